@@ -3,7 +3,6 @@ import { totalPaid } from '../../server/features/orders';
 import { game, type HeadlessHost, HttpError, host } from '../engine';
 import { answered, pass, startPlay, tipped } from '../game/testing/play';
 import { request } from '../net/request';
-import { CMD, serverproto } from '../net/schema';
 import { SdkHelper } from './SdkHelper';
 
 const SHOP = 900;
@@ -12,8 +11,7 @@ const play = startPlay();
 /** Orders goods for 6 yuan and hands the order to the platform. Gives what the role has paid in all. */
 async function buy(meanwhile = () => {}): Promise<number> {
   play.server.game.goods[SHOP] = { offer: () => ({ name: '礼包', price: 6 }), deliver: () => [] };
-  const message = serverproto.CSPayInfoGetReq.create({ shopType: SHOP, goodsId: 1, count: 1 });
-  const ordered = request(CMD.CS_PAY_INFO_GET_REQ, message, CMD.SC_PAY_INFO_GET_ACK);
+  const ordered = request('PAY_INFO_GET', { shopType: SHOP, goodsId: 1, count: 1 });
   const { payCode, cpOrderId, goodsName, price, sId, amount, orderTime, sign } = await answered(ordered);
   SdkHelper.PaySDK(payCode, String(cpOrderId), 1, goodsName, 1, price, sId, String(amount), Number(orderTime), sign);
   meanwhile();

@@ -170,8 +170,7 @@ export class TaskData {
     const taskIds = single ? (sameType ? this.sameTypeTaskIds(taskType) : [task]) : [...task];
     this.gettingReward = true;
     try {
-      const message = new serverproto.CSGetTaskRewardReq({ taskIds, taskType });
-      return await request(CMD.CS_GET_TASK_REWARD_REQ, message, CMD.SC_GET_TASK_REWARD_ACK);
+      return await request('GET_TASK_REWARD', { taskIds, taskType });
     } finally {
       this.gettingReward = false;
     }

@@ -8,7 +8,7 @@ import { supplyPlayer } from '../data/player';
 import type { EquipRecord, Row_EquipCfg, Row_ItemCfg } from '../data/rows/items';
 import { RoleData } from '../hero/RoleData';
 import { request } from '../net/request';
-import { CMD, serverproto } from '../net/schema';
+import { CMD, type serverproto } from '../net/schema';
 import { showFailure } from '../ui/feedback/failure';
 import { GameMgr } from '../ui/GameMgr';
 import { itemLooks } from '../ui/items/itemLooks';
@@ -129,14 +129,13 @@ export class BagData {
             .filter(([, itemNum]) => itemNum)
             .map(([option, itemNum]) => ({ itemId, itemIdxList: [Number(option)], itemNum }))
         : [{ itemId, itemNum: count }];
-    return request(CMD.CS_USE_ITEM_REQ, new serverproto.CSUseItemReq({ item: uses }), CMD.SC_USE_ITEM_ACK);
+    return request('USE_ITEM', { item: uses });
   }
 
   /** Breaks down all surplus copies of a head or frame and shows what they became. */
   async requestItemResolve(item: Row_ItemCfg, done?: (success: boolean) => void): Promise<void> {
     try {
-      const message = new serverproto.CSHeadItemResolveReq({ itemId: item.config.Id });
-      const { rewardList } = await request(CMD.CS_HEAD_ITEM_RESOLVE_REQ, message, CMD.SC_HEAD_ITEM_RESOLVE_ACK);
+      const { rewardList } = await request('HEAD_ITEM_RESOLVE', { itemId: item.config.Id });
       GameMgr.Instance.showReward(rewardList);
     } catch (error) {
       showFailure(error);

@@ -10,8 +10,8 @@ import { UserTransmitData } from '../core/UserTransmitData';
 import { player, supplyPlayer } from '../data/player';
 import { game } from '../engine';
 import { RoleData } from '../hero/RoleData';
-import { request } from '../net/request';
-import { CMD, serverproto } from '../net/schema';
+import { request, requestById } from '../net/request';
+import { CMD, type serverproto } from '../net/schema';
 import { openWindow } from '../ui/neighbours';
 import { AnvilDta } from './anvil/AnvilDta';
 import { keeps } from './auto/keepRule';
@@ -109,8 +109,7 @@ export class EquipData extends SuitCollection {
 
   /** Opens the chests of a monster (style 1) or a boss (2). The pieces come with the chest notice. */
   makeEquip(style: number, count = 1): Promise<serverproto.SCOpenChestAck> {
-    const message = new serverproto.CSOpenChestReq({ style, count: count || 1 });
-    return request(CMD.CS_OPEN_CHEST_REQ, message, CMD.SC_OPEN_CHEST_ACK);
+    return request('OPEN_CHEST', { style, count: count || 1 });
   }
 
   /**
@@ -126,8 +125,7 @@ export class EquipData extends SuitCollection {
   ): Promise<{ error: number; itemList?: serverproto.KeyValueType[] }> {
     RoleData.Instance.showPowerChange = false;
     try {
-      const message = new serverproto.CSEquipUpReq({ equipId: piece.id, autoDecompo: decompose });
-      const reply = await request(CMD.CS_EQUIP_UP_REQ, message, replyId);
+      const reply = await requestById(CMD.CS_EQUIP_UP_REQ, { equipId: piece.id, autoDecompo: decompose }, replyId);
       this.leaveDropArea(piece.id);
       return reply;
     } catch (failure) {
@@ -138,8 +136,7 @@ export class EquipData extends SuitCollection {
 
   /** Breaks a dropped piece down. */
   async decompareEquip(id: number): Promise<serverproto.SCEquipDecomposeAck> {
-    const message = new serverproto.CSEquipDecomposeReq({ equipId: id });
-    const reply = await request(CMD.CS_EQUIP_DECOMPOSE_REQ, message, CMD.SC_EQUIP_DECOMPOSE_ACK).catch(failure => {
+    const reply = await request('EQUIP_DECOMPOSE', { equipId: id }).catch(failure => {
       // A refusal counts as the first breakdown, too; a lost reply does not.
       if (failure.code) UserTransmitData.DecompareEqiupFirst();
       throw failure;

@@ -23,7 +23,7 @@ import {
 import { item_attribute } from '../hero/level/item_attribute';
 import { RoleData } from '../hero/RoleData';
 import { request } from '../net/request';
-import { CMD, serverproto } from '../net/schema';
+import { CMD, type serverproto } from '../net/schema';
 import { UIFramework } from '../ui/page/UIFramework';
 import { dropNodeOf, field, flightLayer } from './drops/field';
 import { EquipData } from './EquipData';
@@ -184,8 +184,7 @@ describe('the pick-up popup', () => {
     await wear(sword(2));
     await offer(sword(4), sword(5));
     // The server loses the piece behind the popup's back.
-    const loss = new serverproto.CSEquipDecomposeReq({ equipId: equipment.dropArea[0]!.id });
-    await answered(request(CMD.CS_EQUIP_DECOMPOSE_REQ, loss, CMD.SC_EQUIP_DECOMPOSE_ACK));
+    await answered(request('EQUIP_DECOMPOSE', { equipId: equipment.dropArea[0]!.id }));
     await tap(popup, 'Btn_confirm');
     await pass(0.6);
     expect([equipment.dropArea.map(({ configId }) => configId), inSlot(1)]).toEqual([[sword(4), sword(5)], sword(2)]);

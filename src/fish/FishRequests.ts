@@ -1,7 +1,7 @@
 import { ELocalStorage } from '../core/ELocalStorage';
 import { LocalStorage } from '../core/LocalStorage';
 import { request } from '../net/request';
-import { CMD, serverproto } from '../net/schema';
+import type { serverproto } from '../net/schema';
 import { FishRecord } from './FishRecord';
 import type { E_FISH_HANDLETYPE, E_FISH_UPGRADE_TYPE } from './fishRules';
 
@@ -18,32 +18,27 @@ export class FishRequests extends FishRecord {
 
   /** Casts the selected bait. The reply names the catch. */
   fish_get(): Promise<serverproto.SCFishingAck> {
-    return request(CMD.CS_FISHING_REQ, new serverproto.CSFishingReq({ baitId: this.curBaitId }), CMD.SC_FISHING_ACK);
+    return request('FISHING', { baitId: this.curBaitId });
   }
 
   /** `targetId` is the tank fish that the catch replaces. */
   fish_handle(handleType: E_FISH_HANDLETYPE, id: number, targetId = 0): Promise<serverproto.SCFishingResultHandleAck> {
-    const message = new serverproto.CSFishingResultHandleReq({ handleType, id, targetId, decompose: this.autoCompare });
-    return request(CMD.CS_FISHING_RESULT_HANDLE_REQ, message, CMD.SC_FISHING_RESULT_HANDLE_ACK);
+    return request('FISHING_RESULT_HANDLE', { handleType, id, targetId, decompose: this.autoCompare });
   }
 
   fish_levelUp(upgradeType: E_FISH_UPGRADE_TYPE): Promise<serverproto.SCFishingUpgradeAck> {
-    const message = new serverproto.CSFishingUpgradeReq({ upgradeType });
-    return request(CMD.CS_FISHING_UPGRADE_REQ, message, CMD.SC_FISHING_UPGRADE_ACK);
+    return request('FISHING_UPGRADE', { upgradeType });
   }
 
   fish_setBait(itemId: number): Promise<serverproto.SCFishingBaitSelectAck> {
-    const message = new serverproto.CSFishingBaitSelectReq({ baitCfgId: itemId });
-    return request(CMD.CS_FISHING_BAIT_SELECT_REQ, message, CMD.SC_FISHING_BAIT_SELECT_ACK);
+    return request('FISHING_BAIT_SELECT', { baitCfgId: itemId });
   }
 
   fish_taskRefresh(): Promise<serverproto.SCFishingTaskRefreshAck> {
-    const message = new serverproto.CSFishingTaskRefreshReq();
-    return request(CMD.CS_FISHING_TASK_REFRESH_REQ, message, CMD.SC_FISHING_TASK_REFRESH_ACK);
+    return request('FISHING_TASK_REFRESH');
   }
 
   fish_taskReward(orderId: number): Promise<serverproto.SCFishingTaskRewardAck> {
-    const message = new serverproto.CSFishingTaskRewardReq({ taskIdx: orderId });
-    return request(CMD.CS_FISHING_TASK_REWARD_REQ, message, CMD.SC_FISHING_TASK_REWARD_ACK);
+    return request('FISHING_TASK_REWARD', { taskIdx: orderId });
   }
 }

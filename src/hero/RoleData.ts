@@ -236,7 +236,7 @@ export class RoleData extends RoleCounters {
   /** Promotes the role to its next job stage. The reply holds the rewards. */
   async transfer(): Promise<serverproto.SCTransferJobAck> {
     try {
-      return await request(CMD.CS_TRANSFER_JOB_REQ, null, CMD.SC_TRANSFER_JOB_ACK);
+      return await request('TRANSFER_JOB');
     } catch (code) {
       logger.warn('The server refused the transfer', code);
       throw '转职失败';

@@ -187,14 +187,13 @@ export class UserData {
   }
 
   async sendRenameReq(name: string): Promise<serverproto.SCRenameAck> {
-    const reply = await ask(CMD.CS_RENAME_REQ, new serverproto.CSRenameReq({ name }), CMD.SC_RENAME_ACK);
+    const reply = await ask('RENAME', { name });
     this.userBase.nick_name = name;
     return reply;
   }
 
   sendGiftRewardReq(giftCode: string): Promise<serverproto.SCGiftRewardAck> {
-    const message = new serverproto.CSGiftRewardReq({ giftCode, uuid: this.id });
-    return ask(CMD.CS_GIFT_REWARD_REQ, message, CMD.SC_GIFT_REWARD_ACK);
+    return ask('GIFT_REWARD', { giftCode, uuid: this.id });
   }
 
   /** Reads (`opt` 1) or writes (2) a short text that the server keeps for the role. */

@@ -6,7 +6,7 @@ import { SC_STARTUP_INFO_NTF, TimeMgr } from '../core/TimeMgr';
 import { G_TimerData } from '../core/TimerData';
 import { UserTransmitData } from '../core/UserTransmitData';
 import { headlessHost, setHost } from '../engine';
-import { request } from './request';
+import { request, requestById } from './request';
 import { CMD, serverproto } from './schema';
 import { ScriptedServer, settled } from './scriptedServer';
 import { transmitData, WS } from './WS';
@@ -89,12 +89,14 @@ test('the start-up notice sets the clock and asks for the time of the server zon
 test('a refusal is never taken for an answer, whatever the reply calls its code', async () => {
   const { CS_MAIL_LIST_REQ, SC_MAIL_LIST_ACK, CS_CROSS_ARENA_INFO_REQ, SC_CROSS_ARENA_INFO_RES } = CMD;
   server.reply(CS_MAIL_LIST_REQ, SC_MAIL_LIST_ACK, serverproto.SCMailListAck.create({ error: 5 }));
-  await expect(request(CS_MAIL_LIST_REQ, null, SC_MAIL_LIST_ACK)).rejects.toMatchObject({ code: 5 });
+  await expect(request('MAIL_LIST')).rejects.toMatchObject({ code: 5 });
   const refused = serverproto.SCCrossArenaInfoRes.create({ errcode: 2825 });
   server.reply(CS_CROSS_ARENA_INFO_REQ, SC_CROSS_ARENA_INFO_RES, refused);
-  await expect(request(CS_CROSS_ARENA_INFO_REQ, null, SC_CROSS_ARENA_INFO_RES)).rejects.toMatchObject({ code: 2825 });
+  await expect(requestById(CS_CROSS_ARENA_INFO_REQ, null, SC_CROSS_ARENA_INFO_RES)).rejects.toMatchObject({
+    code: 2825,
+  });
   server.reply(CS_CROSS_ARENA_INFO_REQ, SC_CROSS_ARENA_INFO_RES);
-  await expect(request(CS_CROSS_ARENA_INFO_REQ, null, SC_CROSS_ARENA_INFO_RES)).resolves.toBeDefined();
+  await expect(requestById(CS_CROSS_ARENA_INFO_REQ, null, SC_CROSS_ARENA_INFO_RES)).resolves.toBeDefined();
   WS.end();
-  await expect(request(CS_MAIL_LIST_REQ, null, SC_MAIL_LIST_ACK)).rejects.toMatchObject({ code: 0 });
+  await expect(request('MAIL_LIST')).rejects.toMatchObject({ code: 0 });
 });

@@ -1,16 +1,32 @@
 import { Refusal } from './Refusal';
-import type { CMD, MessageOf } from './schema';
+import { CMD, classById, type MessageOf, type Properties } from './schema';
 import { WS } from './WS';
 
+type Ids = typeof CMD;
+
+/** NAME of every pair `CS_NAME_REQ` and `SC_NAME_ACK`. */
+type RequestName = {
+  [Id in keyof Ids]: Id extends `CS_${infer Name}_REQ` ? (`SC_${Name}_ACK` extends keyof Ids ? Name : never) : never;
+}[keyof Ids];
+
 /**
- * Sends a request and gives its reply; rejects with a `Refusal`.
+ * Sends `CS_NAME_REQ` with these fields and gives `SC_NAME_ACK`; rejects with a `Refusal`.
  * What the request changed has arrived before the reply, in notices of its own.
  */
-export async function request<Asked extends CMD, Id extends CMD>(
+export function request<Name extends RequestName>(
+  name: Name,
+  fields?: Properties<MessageOf<Ids[`CS_${Name}_REQ`]>>,
+): Promise<MessageOf<Ids[`SC_${Name}_ACK`]>> {
+  return requestById(CMD[`CS_${name}_REQ`], fields, CMD[`SC_${name}_ACK`]);
+}
+
+/** `request` for the few whose reply is named otherwise. */
+export async function requestById<Asked extends CMD, Id extends CMD>(
   id: Asked,
-  message: MessageOf<Asked> | null,
+  fields: Properties<MessageOf<Asked>> | null | undefined,
   replyId: Id,
 ): Promise<MessageOf<Id>> {
+  const message = fields && (classById(id)!.create(fields) as MessageOf<Asked>);
   const reply = await WS.sendMsg(id, message, replyId, () => {});
   if (!reply) throw new Refusal(0);
   // The guild war and the arena across servers call it `errcode`.

@@ -6,8 +6,8 @@ import { type Cost, PetCFGUtils } from '../data/access/PetCFGUtils';
 import { supplyCurrency } from '../data/counts';
 import { player } from '../data/player';
 import { ShareRegister } from '../guild_social/share/ShareRegister';
-import { request } from '../net/request';
-import { CMD, serverproto } from '../net/schema';
+import { request, requestById } from '../net/request';
+import { CMD } from '../net/schema';
 import { PayData } from '../shop/pay/PayData';
 import { GameMgr, type Reward } from '../ui/GameMgr';
 import { supplyRedPoints } from '../ui/redpoint/checks';
@@ -43,63 +43,59 @@ export class PetData extends PetGrowth {
       PayData.Instance.checkConditionBag(ConditionBagType.Type_PetLevelUp, petId);
       return false;
     }
-    await request(CMD.CS_PET_LEVEL_UP_REQ, new serverproto.CSPetLevelUpReq({ petId }), CMD.SC_PET_LEVEL_UP_ACK);
+    await request('PET_LEVEL_UP', { petId });
     this.raise(PET_MSG.ON_PET_LEVEL_UP_SUCCESS, petId);
     return true;
   }
 
   async requestPetReset(petId: number): Promise<void> {
-    const message = new serverproto.CSPetResetReq({ petId });
-    showReturned((await request(CMD.CS_PET_RESET_REQ, message, CMD.SC_PET_RESET_ACK)).reward);
+    showReturned((await request('PET_RESET', { petId })).reward);
     this.raise(PET_MSG.ON_PET_RESET_SUCCESS, petId);
   }
 
   /** Dismisses a pet. */
   async requestPetFree(petId: number): Promise<void> {
-    const message = new serverproto.CSPetFreeReq({ petId });
-    showReturned((await request(CMD.CS_PET_FREE_REQ, message, CMD.SC_PET_FREE_ACK)).reward);
+    showReturned((await request('PET_FREE', { petId })).reward);
     this.raise(PET_MSG.ON_PET_FREE_SUCCESS);
   }
 
   async requestPetBattle(petId: number, opt: BattleOpt): Promise<void> {
-    await request(CMD.CS_PET_BATTLE_REQ, new serverproto.CSPetBattleReq({ petId, opt }), CMD.SC_PET_BATTLE_ACK);
+    await request('PET_BATTLE', { petId, opt });
     this.raise(PET_MSG.ON_PET_ON_BATTLE_UPDATE, petId);
   }
 
   async requestPetlockSwitch(petId: number, lock: boolean): Promise<void> {
-    await request(CMD.CS_PET_LOCK_OPT_REQ, new serverproto.CSPetLockOptReq({ petId, lock }), CMD.SC_PET_LOCK_OPT_ACK);
+    await request('PET_LOCK_OPT', { petId, lock });
     this.raise(PET_MSG.ON_PET_LOCK_STATUS_UPDATE, petId);
   }
 
   /** Gives the id of the new pet. */
   async requestPetBuy(pos: number): Promise<number> {
-    const { petId } = await request(CMD.CS_PET_BUY_REQ, new serverproto.CSPetBuyReq({ pos }), CMD.SC_PET_BUY_ACK);
+    const { petId } = await request('PET_BUY', { pos });
     this.raise(PET_MSG.ON_PET_BUY_SUCCESS, { pos, petId });
     return petId;
   }
 
   async requestPetSummonRefresh(free: boolean): Promise<void> {
-    const message = new serverproto.CSPetRefreshReq({ style: free ? RefreshStyle.free : RefreshStyle.paid });
-    await request(CMD.CS_PET_REFRESH_REQ, message, CMD.SC_PET_REFRESH_ACK);
+    await request('PET_REFRESH', { style: free ? RefreshStyle.free : RefreshStyle.paid });
     this.raise(PET_MSG.ON_PET_REFRESH_SUCCESS);
   }
 
   async requestPetSummonTotalChoose(configId: number): Promise<true> {
-    await request(CMD.CS_PET_CHOOSE_REQ, new serverproto.CSPetChooseReq({ configId }), CMD.SC_PET_CHOOSE_ACK);
+    await request('PET_CHOOSE', { configId });
     this.raise(PET_MSG.ON_PET_SUMMON_TOTAL_CHOOSE_UPDATE);
     return true;
   }
 
   /** The server opens the next slot; `gridIndex` only tells the grid which one that was. */
   async requestPetPosUnlock(gridIndex: number): Promise<void> {
-    await request(CMD.CS_PET_POS_UNLOCK_REQ, null, CMD.SC_PET_POS_UN_LOCK_ACK);
+    await requestById(CMD.CS_PET_POS_UNLOCK_REQ, null, CMD.SC_PET_POS_UN_LOCK_ACK);
     this.raise(PET_MSG.ON_PET_POS_UNLOCK_SUCCESS, gridIndex);
   }
 
   /** `targetId` is the pet that is consumed. Gives what it returns. */
   async requestPetBreakThrough(petId: number, targetId: number): Promise<Reward[]> {
-    const message = new serverproto.CSPetGobbleReq({ petId, targetId });
-    const { reward } = await request(CMD.CS_PET_GOBBLE_REQ, message, CMD.SC_PET_GOBBLE_ACK);
+    const { reward } = await request('PET_GOBBLE', { petId, targetId });
     this.raise(PET_MSG.ON_PET_BREAK_THROUGH_SUCCESS, petId);
     return reward;
   }
@@ -116,35 +112,32 @@ export class PetData extends PetGrowth {
     const lineup = this.getHelpPets().map(pet => pet?.petId ?? 0);
     const replaced = lineup[pos];
     lineup[pos] = opt === 1 ? petId : 0;
-    await request(CMD.CS_PET_HELP_REQ, new serverproto.CSPetHelpReq({ petId: lineup }), CMD.SC_PET_HELP_ACK);
+    await request('PET_HELP', { petId: lineup });
     this.raise(PET_MSG.ON_PET_HELPLINE_UPDATE, petId);
     if (replaced) this.raise(PET_MSG.ON_PET_HELPLINE_UPDATE, replaced);
   }
 
   async requestPetPassiveWashReq(petId: number, lockIdx: number[]): Promise<void> {
-    await request(CMD.CS_PET_WASH_REQ, new serverproto.CSPetWashReq({ petId, lockIdx }), CMD.SC_PET_WASH_ACK);
+    await request('PET_WASH', { petId, lockIdx });
   }
 
   async requestPetPassiveWashConfirm(petId: number, typ: WashChoice): Promise<void> {
-    const message = new serverproto.CSPetWashConfirmReq({ petId, typ });
-    await request(CMD.CS_PET_WASH_CONFIRM_REQ, message, CMD.SC_PET_WASH_CONFIRM_ACK);
+    await request('PET_WASH_CONFIRM', { petId, typ });
     if (typ === WashChoice.keep) this.raise(PET_MSG.ON_PET_PASSIVE_WASH, petId);
   }
 
   async requestPetAwaken(petId: number): Promise<void> {
-    await request(CMD.CS_PET_WAKE_REQ, new serverproto.CSPetWakeReq({ petId }), CMD.SC_PET_WAKE_ACK);
+    await request('PET_WAKE', { petId });
     this.raise(PET_MSG.ON_PET_AWAKEN, petId);
   }
 
   async requestPetAwakenAttributeChoose(petId: number, idx: number): Promise<void> {
-    const message = new serverproto.CSPetWakeChoseAttReq({ petId, idx });
-    await request(CMD.CS_PET_WAKE_CHOSE_ATT_REQ, message, CMD.SC_PET_WAKE_CHOSE_ATT_ACK);
+    await request('PET_WAKE_CHOSE_ATT', { petId, idx });
     this.raise(PET_MSG.ON_PET_AWAKEN, petId);
   }
 
   async requestPetAwakenReset(petId: number): Promise<void> {
-    const message = new serverproto.CSPetWakeResetReq({ petId });
-    showReturned((await request(CMD.CS_PET_WAKE_RESET_REQ, message, CMD.SC_PET_WAKE_RESET_ACK)).rewardList);
+    showReturned((await request('PET_WAKE_RESET', { petId })).rewardList);
     this.raise(PET_MSG.ON_PET_AWAKEN, petId);
   }
 

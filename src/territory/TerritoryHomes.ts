@@ -226,8 +226,7 @@ export class TerritoryHomes {
 
   async getInfo(uid: HomeId): Promise<HomeInfo> {
     if (!isSomebody(uid)) throw new Refusal(serverproto.ErrorCode.ERROR_HOME_NOT_EXIST);
-    const message = new serverproto.CSRoleHomeInfoReq({ uid: idText(uid) });
-    const home = await request(CMD.CS_ROLE_HOME_INFO_REQ, message, CMD.SC_ROLE_HOME_INFO_ACK);
+    const home = await request('ROLE_HOME_INFO', { uid: idText(uid) });
     const known = sameId(this.nowHomeInfo?.homeId, home.homeId);
     const own = this.isMe(home.homeId) || !(known || isSomebody(this.homeInfo.homeId));
     // The territory may have been opened before its first record came.
@@ -240,28 +239,26 @@ export class TerritoryHomes {
 
   /** Sends workers to a cart; a negative count recalls them. */
   getResStart(target: HomeId, resId: number, gatherCount: number): Promise<serverproto.SCRoleHomeGatherResAck> {
-    const message = new serverproto.CSRoleHomeGatherResReq({ target: idText(target), resId, gatherCount });
-    return request(CMD.CS_ROLE_HOME_GATHER_RES_REQ, message, CMD.SC_ROLE_HOME_GATHER_RES_ACK);
+    return request('ROLE_HOME_GATHER_RES', { target: idText(target), resId, gatherCount });
   }
 
   /** Collects what was gathered. */
   async getRes(): Promise<serverproto.SCRoleHomeGatherItemAck> {
     // A notice that comes meanwhile brings newer counters, which stay as they are.
     const { base } = this;
-    const reply = await request(CMD.CS_ROLE_HOME_GATHER_ITEM_REQ, null, CMD.SC_ROLE_HOME_GATHER_ITEM_ACK);
+    const reply = await request('ROLE_HOME_GATHER_ITEM');
     base.gatherItem = {};
     return reply;
   }
 
   async getResInfo(): Promise<serverproto.SCRoleHomeGatherInfoAck> {
-    const reply = await request(CMD.CS_ROLE_HOME_GATHER_INFO_REQ, null, CMD.SC_ROLE_HOME_GATHER_INFO_ACK);
+    const reply = await request('ROLE_HOME_GATHER_INFO');
     if (!reply.homeGather) throw new Refusal(serverproto.ErrorCode.ERROR_HOME_NOT_EXIST);
     return reply;
   }
 
   refreshRes(style: RefreshStyle): Promise<serverproto.SCRoleHomeResRefreshAck> {
-    const message = new serverproto.CSRoleHomeResRefreshReq({ style });
-    return request(CMD.CS_ROLE_HOME_RES_REFRESH_REQ, message, CMD.SC_ROLE_HOME_RES_REFRESH_ACK);
+    return request('ROLE_HOME_RES_REFRESH', { style });
   }
 
   /** Keeps the notices of a home coming. Windows call it every second. */
@@ -281,34 +278,33 @@ export class TerritoryHomes {
   }
 
   levelUp(): Promise<serverproto.SCRoleHomeLevelUpAck> {
-    return request(CMD.CS_ROLE_HOME_LEVEL_UP_REQ, null, CMD.SC_ROLE_HOME_LEVEL_UP_ACK);
+    return request('ROLE_HOME_LEVEL_UP');
   }
 
   buyLabor(): Promise<serverproto.SCRoleHomeBuyGatherAck> {
-    return request(CMD.CS_ROLE_HOME_BUY_GATHER_REQ, null, CMD.SC_ROLE_HOME_BUY_GATHER_ACK);
+    return request('ROLE_HOME_BUY_GATHER');
   }
 
   async explore(): Promise<serverproto.SCRoleHomeExploreAck> {
-    this.exploreInfo = await request(CMD.CS_ROLE_HOME_EXPLORE_REQ, null, CMD.SC_ROLE_HOME_EXPLORE_ACK);
+    this.exploreInfo = await request('ROLE_HOME_EXPLORE');
     return this.exploreInfo;
   }
 
   async refreshExplore(): Promise<serverproto.SCRoleHomeExploreRefreshAck> {
-    const reply = await request(CMD.CS_ROLE_HOME_EXPLORE_REFRESH_REQ, null, CMD.SC_ROLE_HOME_EXPLORE_REFRESH_ACK);
+    const reply = await request('ROLE_HOME_EXPLORE_REFRESH');
     this.exploreInfo = new serverproto.SCRoleHomeExploreAck({ att: reply.att, nearby: reply.nearby });
     return reply;
   }
 
   async getLog(): Promise<serverproto.SCRoleHomeGatherRecordAck> {
-    const reply = await request(CMD.CS_ROLE_HOME_GATHER_RECORD_REQ, null, CMD.SC_ROLE_HOME_GATHER_RECORD_ACK);
+    const reply = await request('ROLE_HOME_GATHER_RECORD');
     reply.data.sort((a, b) => Number(b.time) - Number(a.time));
     this.log = reply;
     return reply;
   }
 
   getGoldminePrize(cornucopiaId: number): Promise<serverproto.SCRoleHomeCornucopiaRewardAck> {
-    const message = new serverproto.CSRoleHomeCornucopiaRewardReq({ cornucopiaId });
-    return request(CMD.CS_ROLE_HOME_CORNUCOPIA_REWARD_REQ, message, CMD.SC_ROLE_HOME_CORNUCOPIA_REWARD_ACK);
+    return request('ROLE_HOME_CORNUCOPIA_REWARD', { cornucopiaId });
   }
 
   private fetchAgain(id: HomeId): void {

@@ -2,7 +2,7 @@ import { makeData } from '../../core/DataMgr';
 import { EAcitivityType } from '../../core/Enums';
 import { SingleBase } from '../../core/SingleFactory';
 import { request } from '../../net/request';
-import { CMD, serverproto } from '../../net/schema';
+import type { serverproto } from '../../net/schema';
 import { supplyRedPoints } from '../../ui/redpoint/checks';
 import { ActivityGiftRateCFGUtils } from '../registry/ActivityCFGUtils';
 import { G_ActivityData } from '../registry/ActivityData';
@@ -69,16 +69,11 @@ export class FearlessRoadGiftData extends SingleBase {
   }
 
   requestDailyGiftReward(): Promise<serverproto.SCBattlePassBagDayRewardGetAck> {
-    return showingRewards(
-      request(CMD.CS_BATTLE_PASS_BAG_DAY_REWARD_GET_REQ, null, CMD.SC_BATTLE_PASS_BAG_DAY_REWARD_GET_ACK),
-    );
+    return showingRewards(request('BATTLE_PASS_BAG_DAY_REWARD_GET'));
   }
 
   requestGiftPurchasePbReward(id: number): Promise<serverproto.SCBattlePassBagAccRewardGetAck> {
-    const message = new serverproto.CSBattlePassBagAccRewardGetReq({ id });
-    return showingRewards(
-      request(CMD.CS_BATTLE_PASS_BAG_ACC_REWARD_GET_REQ, message, CMD.SC_BATTLE_PASS_BAG_ACC_REWARD_GET_ACK),
-    );
+    return showingRewards(request('BATTLE_PASS_BAG_ACC_REWARD_GET', { id }));
   }
 
   /** The record stays after the activity has ended, when nothing of it can be claimed any more. */

@@ -2,7 +2,7 @@ import { makeData } from '../../core/DataMgr';
 import { EAcitivityType, ERewardStatus } from '../../core/Enums';
 import { SingleBase } from '../../core/SingleFactory';
 import { request } from '../../net/request';
-import { CMD, serverproto } from '../../net/schema';
+import type { serverproto } from '../../net/schema';
 import { supplyRedPoints } from '../../ui/redpoint/checks';
 import { ActivityCFGUtils } from '../registry/ActivityCFGUtils';
 import { G_ActivityData, type PassOrder } from '../registry/ActivityData';
@@ -72,8 +72,7 @@ export class FearlessRoadPassData extends SingleBase {
 
   /** Claims and shows all open rewards of a pass. Rejects with a `Refusal`. */
   requestGetReward(orderType: PassOrder): Promise<serverproto.SCBpOrderRewardAck> {
-    const message = new serverproto.CSBpOrderRewardReq({ orderType });
-    return showingRewards(request(CMD.CS_BP_ORDER_REWARD_REQ, message, CMD.SC_BP_ORDER_REWARD_ACK));
+    return showingRewards(request('BP_ORDER_REWARD', { orderType }));
   }
 
   private recordOf(activityId: number) {

@@ -4,7 +4,7 @@ import { SingleBase } from '../../core/SingleFactory';
 import { GlobalCFGUtils } from '../../data/access/GlobalCFGUtils';
 import { player } from '../../data/player';
 import { request } from '../../net/request';
-import { CMD, serverproto } from '../../net/schema';
+import type { serverproto } from '../../net/schema';
 import { supplyRedPoints } from '../../ui/redpoint/checks';
 import { G_ActivityData } from '../registry/ActivityData';
 import { supplyActivity } from '../registry/receivers';
@@ -88,17 +88,11 @@ export class FearlessRoadSignInData extends SingleBase {
 
   /** For today's row, and for the luxury reward of a day that was signed before the purchase. */
   requestSignIn(SignId: number): Promise<serverproto.SCBattlePassSignDayClaimAck> {
-    const message = new serverproto.CSBattlePassSignDayClaimReq({ SignId });
-    return showingRewards(
-      request(CMD.CS_BATTLE_PASS_SIGN_DAY_CLAIM_REQ, message, CMD.SC_BATTLE_PASS_SIGN_DAY_CLAIM_ACK),
-    );
+    return showingRewards(request('BATTLE_PASS_SIGN_DAY_CLAIM', { SignId }));
   }
 
   requestSignInFix(SignId: number): Promise<serverproto.SCBattlePassSignHistoryClaimAck> {
-    const message = new serverproto.CSBattlePassSignHistoryClaimReq({ SignId });
-    return showingRewards(
-      request(CMD.CS_BATTLE_PASS_SIGN_HISTORY_CLAIM_REQ, message, CMD.SC_BATTLE_PASS_SIGN_HISTORY_CLAIM_ACK),
-    );
+    return showingRewards(request('BATTLE_PASS_SIGN_HISTORY_CLAIM', { SignId }));
   }
 
   private dayIds(): number[] {

@@ -2,14 +2,12 @@ import { describe, expect, it } from 'vitest';
 import { openEntrance, takeReward } from '../../game/testing/activities';
 import { closed, page, part, parts, pass, startPlay, tap, text } from '../../game/testing/play';
 import { request } from '../../net/request';
-import { CMD, serverproto } from '../../net/schema';
 
 const WINDOW = 'UI_ActivityCardCall';
 const Pool = { cards: 1, heroes: 2 };
 
 async function summonTen(poolId: number): Promise<void> {
-  const message = new serverproto.CSRoleSummonActionReq({ poolId, count: 5 });
-  const summon = () => request(CMD.CS_ROLE_SUMMON_ACTION_REQ, message, CMD.SC_ROLE_SUMMON_ACTION_ACK);
+  const summon = () => request('ROLE_SUMMON_ACTION', { poolId, count: 5 });
   await Promise.all([summon(), summon(), pass(1)]);
 }
 

@@ -6,7 +6,7 @@ import { TableHelper } from '../../core/TableHelper';
 import type { CellsOf } from '../../core/tables';
 import { player } from '../../data/player';
 import { request } from '../../net/request';
-import { CMD, serverproto } from '../../net/schema';
+import { CMD, type serverproto } from '../../net/schema';
 
 export type HeraldRow = CellsOf<'FunHeraldCfg'>;
 
@@ -51,8 +51,7 @@ export class HeraldData extends SingleBase {
 
   /** Rejects with a `Refusal`. */
   sendHeraldClaimRewardsReq(heraldClaimId: number): Promise<serverproto.SCHeraldClaimRewardsAck> {
-    const message = new serverproto.CSHeraldClaimRewardsReq({ heraldClaimId });
-    return request(CMD.CS_HERALD_CLAIM_REWARDS_REQ, message, CMD.SC_HERALD_CLAIM_REWARDS_ACK);
+    return request('HERALD_CLAIM_REWARDS', { heraldClaimId });
   }
 
   /** It also comes after a lost connection, which may have taken a notice with it. */

@@ -7,7 +7,7 @@ import { TableHelper } from '../../core/TableHelper';
 import { supplyCurrency } from '../../data/counts';
 import { Refusal } from '../../net/Refusal';
 import { request } from '../../net/request';
-import { CMD, serverproto } from '../../net/schema';
+import { serverproto } from '../../net/schema';
 import { GameMgr } from '../../ui/GameMgr';
 import { supplyRedPoints } from '../../ui/redpoint/checks';
 import { ActivityGiftCFGUtils } from '../registry/ActivityGiftUtils';
@@ -157,8 +157,7 @@ export class ActivityLuckData extends SingleBase {
   // Requests: each rejects with a `Refusal`, and what it changes arrives in a notice.
 
   throwDice(): Promise<serverproto.SCOperationActivityRollDiceAck> {
-    const message = new serverproto.CSOperationActivityRollDiceReq({ activityId: this.activityId });
-    return request(CMD.CS_OPERATION_ACTIVITY_ROLL_DICE_REQ, message, CMD.SC_OPERATION_ACTIVITY_ROLL_DICE_ACK);
+    return request('OPERATION_ACTIVITY_ROLL_DICE', { activityId: this.activityId });
   }
 
   /** Throws dice one after another. The first refusal ends the batch with an `InterruptedThrows`. */
@@ -179,11 +178,7 @@ export class ActivityLuckData extends SingleBase {
 
   /** The free move to the cell at a position; shows its reward. */
   async sendReceiveRewardReq(pos: number): Promise<serverproto.SCOperationActivityFreeDiceAck> {
-    const reply = await request(
-      CMD.CS_OPERATION_ACTIVITY_FREE_DICE_REQ,
-      new serverproto.CSOperationActivityFreeDiceReq({ pos }),
-      CMD.SC_OPERATION_ACTIVITY_FREE_DICE_ACK,
-    );
+    const reply = await request('OPERATION_ACTIVITY_FREE_DICE', { pos });
     if (reply.reward.length) GameMgr.Instance.showReward(reply.reward);
     return reply;
   }

@@ -61,7 +61,7 @@ export class OnlinePrizeData {
 
   /** Rejects with a `Refusal`. */
   getPrize(): Promise<serverproto.SCOnlineRewardClaimAck> {
-    return request(CMD.CS_ONLINE_REWARD_CLAIM_REQ, null, CMD.SC_ONLINE_REWARD_CLAIM_ACK);
+    return request('ONLINE_REWARD_CLAIM');
   }
 
   private onStartup({ roleOnlineReward }: serverproto.SCStartupInfoNtf): void {

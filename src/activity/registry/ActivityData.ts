@@ -146,15 +146,13 @@ export class ActivityData extends SingleBase {
     style: Kind,
     taskId: number,
   ): Promise<serverproto.SCOperationActivityRewardAck> {
-    const message = new serverproto.CSOperationActivityRewardReq({ activityId, style, taskId });
-    const reply = await request(CMD.CS_OPERATION_ACTIVITY_REWARD_REQ, message, CMD.SC_OPERATION_ACTIVITY_REWARD_ACK);
+    const reply = await request('OPERATION_ACTIVITY_REWARD', { activityId, style, taskId });
     if (reply.reward.length) GameMgr.Instance.showReward(reply.reward);
     return reply;
   }
 
   reqActivityExchange(exchangeId: number, count = 1): Promise<serverproto.SCOperationActivityExchangeAck> {
-    const message = new serverproto.CSOperationActivityExchangeReq({ exchangeId, count });
-    return request(CMD.CS_OPERATION_ACTIVITY_EXCHANGE_REQ, message, CMD.SC_OPERATION_ACTIVITY_EXCHANGE_ACK);
+    return request('OPERATION_ACTIVITY_EXCHANGE', { exchangeId, count });
   }
 
   // Records

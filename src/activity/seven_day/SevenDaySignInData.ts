@@ -3,7 +3,7 @@ import { ERewardStatus, SEVEN_DAY_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { SingleBase } from '../../core/SingleFactory';
 import { request } from '../../net/request';
-import { CMD, serverproto } from '../../net/schema';
+import { CMD, type serverproto } from '../../net/schema';
 import { showingRewards } from '../shared/rewards';
 
 /** One reward for each of a new player's first seven days. The server says which can be claimed. */
@@ -44,8 +44,7 @@ export class SevenDaySignInData extends SingleBase {
 
   /** Claims a day and shows its reward. Rejects with a `Refusal`. */
   requestSignIn(day: number): Promise<serverproto.SCSevenDayRewardAck> {
-    const message = new serverproto.CSSevenDayRewardReq({ index: day - 1 });
-    return showingRewards(request(CMD.CS_SEVEN_DAY_REWARD_REQ, message, CMD.SC_SEVEN_DAY_REWARD_ACK));
+    return showingRewards(request('SEVEN_DAY_REWARD', { index: day - 1 }));
   }
 }
 

@@ -175,14 +175,12 @@ export class WelfareData extends SingleBase {
   // Requests: each rejects with a `Refusal`.
 
   reqWelfareReward(welfareType: serverproto.WelfareType): Promise<serverproto.SCWelfareRewardGetAck> {
-    const message = new serverproto.CSWelfareRewardGetReq({ welfareType });
-    return request(CMD.CS_WELFARE_REWARD_GET_REQ, message, CMD.SC_WELFARE_REWARD_GET_ACK);
+    return request('WELFARE_REWARD_GET', { welfareType });
   }
 
   /** `id` is the tier's number of friends. */
   reqInvateFriendReward(id: number): Promise<serverproto.SCInvitationRewardGetAck> {
-    const message = new serverproto.CSInvitationRewardGetReq({ id });
-    return request(CMD.CS_INVITATION_REWARD_GET_REQ, message, CMD.SC_INVITATION_REWARD_GET_ACK);
+    return request('INVITATION_REWARD_GET', { id });
   }
 
   // Notices

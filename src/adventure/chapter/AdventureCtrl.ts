@@ -18,18 +18,16 @@ export class AdventureCtrl {
 
   /** Tells that it was won and gives its rewards. Rejects when the server refuses or no reply comes. */
   async sendLevelPass(): Promise<serverproto.KeyValueType[]> {
-    const message = new serverproto.CSRiskBatLevelRewReq({ levelId: AdventureData.Instance.currentLevel });
-    return (await request(CMD.CS_RISK_BAT_LEVEL_REW_REQ, message, CMD.SC_RISK_BAT_LEVEL_REW_ACK)).itemList;
+    return (await request('RISK_BAT_LEVEL_REW', { levelId: AdventureData.Instance.currentLevel })).itemList;
   }
 
   /** Tells that a battle was lost, so that the second-charge offer may open. Rejects like `sendLevelPass`. */
   async sendLevelFail(): Promise<void> {
-    await request(CMD.CS_ACTIVITIES_SECOND_CHARGE_OPEN_REQ, null, CMD.SC_ACTIVITIES_SECOND_CHARGE_OPEN_ACK);
+    await request('ACTIVITIES_SECOND_CHARGE_OPEN');
   }
 
   /** Claims the chapter reward that a level carries. Rejects when the server refuses or no reply comes. */
   sendGetChapterReward(levelId: number): Promise<serverproto.SCRiskBatChaptRewAck> {
-    const message = new serverproto.CSRiskBatChaptRewReq({ levelId });
-    return request(CMD.CS_RISK_BAT_CHAPT_REW_REQ, message, CMD.SC_RISK_BAT_CHAPT_REW_ACK);
+    return request('RISK_BAT_CHAPT_REW', { levelId });
   }
 }

@@ -9,7 +9,7 @@ import type { Row_LevelCfg } from '../../data/rows/heroes';
 import type { Cells } from '../../data/store/cells';
 import type { Table_LevelCfg } from '../../data/tables';
 import { request } from '../../net/request';
-import { CMD, serverproto } from '../../net/schema';
+import { CMD, type serverproto } from '../../net/schema';
 import { showFailure } from '../../ui/feedback/failure';
 import { supplyRedPoints } from '../../ui/redpoint/checks';
 
@@ -111,8 +111,7 @@ export class AdventureData {
   /** One page of a rank list, counted from 1. A refusal shows its tip and rejects. */
   async sendRankReq(style: serverproto.RankType, page: number): Promise<serverproto.SCPlayerRankAck> {
     try {
-      const message = new serverproto.CSPlayerRankReq({ style, page });
-      return await request(CMD.CS_PLAYER_RANK_REQ, message, CMD.SC_PLAYER_RANK_ACK);
+      return await request('PLAYER_RANK', { style, page });
     } catch (error) {
       showFailure(error);
       throw error;

@@ -23,7 +23,7 @@ import { RoleData } from '../../hero/RoleData';
 import { UserData } from '../../login/UserData';
 import { MountData } from '../../mount_card/mount/MountData';
 import { request } from '../../net/request';
-import { CMD, serverproto } from '../../net/schema';
+import type { serverproto } from '../../net/schema';
 import { G_PetData } from '../../pet/PetData';
 import { ShopData } from '../../shop/items/ShopData';
 import { PayData } from '../../shop/pay/PayData';
@@ -410,11 +410,7 @@ export class LootDropAdventureMgr extends SingleBase {
     done?: (success: boolean) => void,
   ): Promise<void> {
     try {
-      await request(
-        CMD.CS_CHEST_SUM_MONSTER_REQ,
-        new serverproto.CSChestSumMonsterReq({ style, configId }),
-        CMD.SC_CHEST_SUM_MONSTER_ACK,
-      );
+      await request('CHEST_SUM_MONSTER', { style, configId });
     } catch (error) {
       showFailure(error);
       done?.(false);

@@ -77,14 +77,12 @@ export class AdventureAFKData extends SingleBase {
 
   /** Claims the chests, the treasure or both (`HangingRewardTyp`), and shows the rewards or the refusal. */
   requestGetReward(typ: number, done?: (success: boolean) => void): Promise<boolean> {
-    const message = new serverproto.CSHangingRewardReq({ typ });
-    return this.claim(request(CMD.CS_HANGING_REWARD_REQ, message, CMD.SC_HANGING_REWARD_ACK), done);
+    return this.claim(request('HANGING_REWARD', { typ }), done);
   }
 
   /** Buys an hour of treasure. */
   requestSpeedUpIdleReward(done?: (success: boolean) => void): Promise<boolean> {
-    const message = new serverproto.CSHangingFindSpdUpReq();
-    return this.claim(request(CMD.CS_HANGING_FIND_SPD_UP_REQ, message, CMD.SC_HANGING_FIND_SPD_UP_ACK), done);
+    return this.claim(request('HANGING_FIND_SPD_UP'), done);
   }
 
   private async claim(

@@ -6,7 +6,7 @@ import { EventMgr } from '../../core/EventMgr';
 import { TableHelper } from '../../core/TableHelper';
 import { supplyCurrency } from '../../data/counts';
 import { request } from '../../net/request';
-import { CMD, serverproto } from '../../net/schema';
+import { CMD, type serverproto } from '../../net/schema';
 import { WS } from '../../net/WS';
 
 /** Ids of global values. All but the cap are an item and its count. */
@@ -97,35 +97,29 @@ export class ArenaData {
   }
 
   async sendArenaRefreshMatch(): Promise<serverproto.SCArenaMatchAck> {
-    this.arenaMatch = await request(CMD.CS_ARENA_MATCH_REQ, null, CMD.SC_ARENA_MATCH_ACK);
+    this.arenaMatch = await request('ARENA_MATCH');
     return this.arenaMatch;
   }
 
   async sendArenaResult(targetUid: string, win: boolean): Promise<serverproto.SCArenaResultAck> {
-    const message = new serverproto.CSArenaResultReq({ targetUid, fightResult: Number(win) });
-    return this.keepScore(await request(CMD.CS_ARENA_RESULT_REQ, message, CMD.SC_ARENA_RESULT_ACK));
+    return this.keepScore(await request('ARENA_RESULT', { targetUid, fightResult: Number(win) }));
   }
 
   async sendArenaRevengeResult(win: boolean): Promise<serverproto.SCArenaBatReportRevengeAck> {
     const report = this.currChallengeObj?.otherData.report;
-    const message = new serverproto.CSArenaBatReportRevengeReq({ battleResult: Number(win), report });
-    return this.keepScore(
-      await request(CMD.CS_ARENA_BAT_REPORT_REVENGE_REQ, message, CMD.SC_ARENA_BAT_REPORT_REVENGE_ACK),
-    );
+    return this.keepScore(await request('ARENA_BAT_REPORT_REVENGE', { battleResult: Number(win), report }));
   }
 
   sendArenaPlayerFightInfo(uid: string): Promise<serverproto.SCPlayerFightInfoAck> {
-    const message = new serverproto.CSPlayerFightInfoReq({ uid });
-    return request(CMD.CS_PLAYER_FIGHT_INFO_REQ, message, CMD.SC_PLAYER_FIGHT_INFO_ACK);
+    return request('PLAYER_FIGHT_INFO', { uid });
   }
 
   sendArenaBuyTicket(buyCount: number): Promise<serverproto.SCArenaBuyCountAck> {
-    const message = new serverproto.CSArenaBuyCountReq({ buyCount });
-    return request(CMD.CS_ARENA_BUY_COUNT_REQ, message, CMD.SC_ARENA_BUY_COUNT_ACK);
+    return request('ARENA_BUY_COUNT', { buyCount });
   }
 
   async sendArenaLogReq(): Promise<serverproto.SCArenaBatReportListAck> {
-    const reply = await request(CMD.CS_ARENA_BAT_REPORT_LIST_REQ, null, CMD.SC_ARENA_BAT_REPORT_LIST_ACK);
+    const reply = await request('ARENA_BAT_REPORT_LIST');
     this.report = reply.report;
     return reply;
   }
@@ -133,8 +127,7 @@ export class ArenaData {
   /** Places count from 1, and both are included. Nothing is sent for less than two. */
   sendArenaRankReq(startIdx: number, endIdx: number): Promise<serverproto.SCArenaRankListAck> | undefined {
     if (startIdx >= endIdx) return undefined;
-    const message = new serverproto.CSArenaRankListReq({ startIdx, endIdx });
-    return request(CMD.CS_ARENA_RANK_LIST_REQ, message, CMD.SC_ARENA_RANK_LIST_ACK);
+    return request('ARENA_RANK_LIST', { startIdx, endIdx });
   }
 
   private keepScore<Reply extends { score: number }>(reply: Reply): Reply {

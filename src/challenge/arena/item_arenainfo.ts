@@ -4,7 +4,7 @@ import { Label, register, Sprite } from '../../engine';
 import { npcOfHero, PlayerFigureView } from '../../guild_social/rank/PlayerFigure';
 import { UserData } from '../../login/UserData';
 import { request } from '../../net/request';
-import { CMD, serverproto } from '../../net/schema';
+import type { serverproto } from '../../net/schema';
 import { showFailure } from '../../ui/feedback/failure';
 import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
@@ -53,8 +53,7 @@ export class item_arenainfo extends UIbase {
   }
 
   private async loadTraits(targetUid: string): Promise<void> {
-    const message = new serverproto.CSGetPlayerDetailReq({ uid: UserData.Instance.id, targetUid });
-    const { detail } = await request(CMD.CS_GET_PLAYER_DETAIL_REQ, message, CMD.SC_GET_PLAYER_DETAIL_ACK);
+    const { detail } = await request('GET_PLAYER_DETAIL', { uid: UserData.Instance.id, targetUid });
     if (this.valid && this.curId === targetUid) this.showTraits(detail?.battleAttr ?? []);
   }
 

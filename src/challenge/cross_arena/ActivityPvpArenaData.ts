@@ -9,7 +9,7 @@ import { TableHelper } from '../../core/TableHelper';
 import { TimeMgr } from '../../core/TimeMgr';
 import { supplyCurrency } from '../../data/counts';
 import { UserData } from '../../login/UserData';
-import { request } from '../../net/request';
+import { requestById } from '../../net/request';
 import { CMD, serverproto } from '../../net/schema';
 import { orTip } from '../../ui/feedback/failure';
 import { showTips } from '../../ui/feedback/tips';
@@ -202,7 +202,7 @@ export class ActivityPvpArenaData extends SingleBase {
   // Requests: all but the report of a fight show their own refusal, and then give false or nothing.
 
   async requestCrossArenaInfo(): Promise<boolean> {
-    const reply = await orTip(request(CMD.CS_CROSS_ARENA_INFO_REQ, null, CMD.SC_CROSS_ARENA_INFO_RES));
+    const reply = await orTip(requestById(CMD.CS_CROSS_ARENA_INFO_REQ, null, CMD.SC_CROSS_ARENA_INFO_RES));
     if (!reply) return false;
     const wasOn = this.isActivityBattleStart();
     this.setActivity(reply);
@@ -219,13 +219,13 @@ export class ActivityPvpArenaData extends SingleBase {
 
   async requestCrossArenaFightInfo(): Promise<boolean> {
     this.fightInfoStale = true;
-    const reply = await orTip(request(CMD.CS_CROSS_ARENA_FIGHT_INFO_REQ, null, CMD.SC_CROSS_ARENA_FIGHT_INFO_RES));
+    const reply = await orTip(requestById(CMD.CS_CROSS_ARENA_FIGHT_INFO_REQ, null, CMD.SC_CROSS_ARENA_FIGHT_INFO_RES));
     if (reply) this.setFightInfo(reply);
     return reply !== undefined;
   }
 
   async requestRefreshBattlePlayers(): Promise<boolean> {
-    const reply = await orTip(request(CMD.CS_CROSS_ARENA_MATCH_REQ, null, CMD.SC_CROSS_ARENA_MATCH_RES));
+    const reply = await orTip(requestById(CMD.CS_CROSS_ARENA_MATCH_REQ, null, CMD.SC_CROSS_ARENA_MATCH_RES));
     if (reply && this.m_fightInfo) {
       this.m_fightInfo.fightScore = reply.fightScore;
       this.m_fightInfo.battlePlayers = [reply.strongPlayer, reply.normalPlayer, reply.weakPlayer];
@@ -235,14 +235,18 @@ export class ActivityPvpArenaData extends SingleBase {
   }
 
   requestPlayerInfo(targetUid: string): Promise<serverproto.SCCrossArenaGetFightInfoRes | undefined> {
-    const message = new serverproto.CSCrossArenaGetFightInfoReq({ targetUid });
-    return orTip(request(CMD.CS_CROSS_ARENA_GET_FIGHT_INFO_REQ, message, CMD.SC_CROSS_ARENA_GET_FIGHT_INFO_RES));
+    return orTip(
+      requestById(CMD.CS_CROSS_ARENA_GET_FIGHT_INFO_REQ, { targetUid }, CMD.SC_CROSS_ARENA_GET_FIGHT_INFO_RES),
+    );
   }
 
   /** Rejects with a `Refusal`, which the battle shows once its replay is over. */
   async requestFightResult(opponentUid: string, win: boolean): Promise<FightResult> {
-    const message = new serverproto.CSCrossArenaFightReq({ opponentUid, fightResult: Number(win) });
-    const { itemList, addScore } = await request(CMD.CS_CROSS_ARENA_FIGHT_REQ, message, CMD.SC_CROSS_ARENA_FIGHT_RES);
+    const { itemList, addScore } = await requestById(
+      CMD.CS_CROSS_ARENA_FIGHT_REQ,
+      { opponentUid, fightResult: Number(win) },
+      CMD.SC_CROSS_ARENA_FIGHT_RES,
+    );
     void this.requestCrossArenaFightInfo();
     return { rewards: itemList, addScore };
   }
@@ -250,8 +254,7 @@ export class ActivityPvpArenaData extends SingleBase {
   /** Appends a page, counted from 1, and gives whether it was the last. */
   async requestRankList(page: number): Promise<{ isEnd: boolean } | undefined> {
     const list = this.m_rankList;
-    const message = new serverproto.CSCrossArenaRankReq({ page });
-    const reply = await orTip(request(CMD.CS_CROSS_ARENA_RANK_REQ, message, CMD.SC_CROSS_ARENA_RANK_RES));
+    const reply = await orTip(requestById(CMD.CS_CROSS_ARENA_RANK_REQ, { page }, CMD.SC_CROSS_ARENA_RANK_RES));
     // The list was emptied meanwhile: the page belongs to an earlier opening.
     if (!reply || list !== this.m_rankList) return undefined;
     const own = reply.rankData.find(({ uid }) => String(uid) === UserData.Instance.id);
@@ -266,9 +269,8 @@ export class ActivityPvpArenaData extends SingleBase {
   /** The same for the fight log. */
   async requestFightHistory(page: number): Promise<{ isEnd: boolean } | undefined> {
     const list = this.m_battleLogList;
-    const message = new serverproto.CSCrossArenaFightHistoryReq({ page });
     const reply = await orTip(
-      request(CMD.CS_CROSS_ARENA_FIGHT_HISTORY_REQ, message, CMD.SC_CROSS_ARENA_FIGHT_HISTORY_RES),
+      requestById(CMD.CS_CROSS_ARENA_FIGHT_HISTORY_REQ, { page }, CMD.SC_CROSS_ARENA_FIGHT_HISTORY_RES),
     );
     if (!reply || list !== this.m_battleLogList) return undefined;
     this.setBattleLogList(reply.fightHistory);

@@ -210,31 +210,31 @@ export class MineData extends MinePositions {
   // Reads
 
   async requestBattleStormPlayInfo(): Promise<boolean> {
-    const reply = await read(request(CMD.CS_BATTLE_STORM_PLAYER_INFO_REQ, null, CMD.SC_BATTLE_STORM_PLAYER_INFO_ACK));
+    const reply = await read(request('BATTLE_STORM_PLAYER_INFO'));
     if (reply) this.setPlayInfo(reply);
     return reply !== undefined;
   }
 
   async requestGetRewardBoxNum(): Promise<boolean> {
-    const reply = await read(request(CMD.CS_BATTLE_STORM_BOX_COUNT_REQ, null, CMD.SC_BATTLE_STORM_BOX_COUNT_ACK));
+    const reply = await read(request('BATTLE_STORM_BOX_COUNT'));
     if (reply) this.setRewardBoxNum(reply.count);
     return reply !== undefined;
   }
 
   async requestLogData(): Promise<boolean> {
-    const reply = await read(request(CMD.CS_BATTLE_STORM_LOG_REQ, null, CMD.SC_BATTLE_STORM_LOG_ACK));
+    const reply = await read(request('BATTLE_STORM_LOG'));
     if (reply) this.setChallengeLogList(reply.logList.filter(({ type }) => type === CHALLENGED));
     return reply !== undefined;
   }
 
   async requestUserRankData(): Promise<boolean> {
-    const reply = await read(request(CMD.CS_BATTLE_STORM_PLAYER_RANK_REQ, null, CMD.SC_BATTLE_STORM_PLAYER_RANK_ACK));
+    const reply = await read(request('BATTLE_STORM_PLAYER_RANK'));
     if (reply) this.setUserRankData(reply.total, reply.self, reply.rank);
     return reply !== undefined;
   }
 
   async requestGuildRankData(): Promise<boolean> {
-    const reply = await read(request(CMD.CS_BATTLE_STORM_GUILD_RANK_REQ, null, CMD.SC_BATTLE_STORM_GUILD_RANK_ACK));
+    const reply = await read(request('BATTLE_STORM_GUILD_RANK'));
     if (reply) this.setGuildRankData(reply.total, reply.selfGuild, reply.rank);
     return reply !== undefined;
   }
@@ -243,7 +243,7 @@ export class MineData extends MinePositions {
 
   /** Opens the chest. */
   async requestGetReward(): Promise<void> {
-    const reply = await request(CMD.CS_BATTLE_STORM_TIME_REWARD_REQ, null, CMD.SC_BATTLE_STORM_TIME_REWARD_ACK);
+    const reply = await request('BATTLE_STORM_TIME_REWARD');
     if (reply.rewardList.length) GameMgr.Instance.showReward(reply.rewardList);
     this.setRewardBoxNum(0);
     void this.requestGetRewardBoxNum();
@@ -251,7 +251,7 @@ export class MineData extends MinePositions {
   }
 
   async requestAddChallengeTime(): Promise<void> {
-    await request(CMD.CS_BATTLE_STORM_BUY_CHALLENGE_COUNT_REQ, null, CMD.SC_BATTLE_STORM_BUY_CHALLENGE_COUNT_ACK);
+    await request('BATTLE_STORM_BUY_CHALLENGE_COUNT');
     void showTips('txt_mine_tips_43');
   }
 
@@ -288,10 +288,7 @@ export class MineData extends MinePositions {
     const byPosition = type === OCCUPY || type === CHALLENGE;
     if (byPosition && !posIdx) throw 'Challenge No MineId';
     if (!byPosition && !targetUid) throw 'Challenge No TagetUid';
-    const message = new serverproto.CSBattleStormChallengeReq({ posIdx, targetUid });
-    const reply = await BattleMode.request(() =>
-      request(CMD.CS_BATTLE_STORM_CHALLENGE_REQ, message, CMD.SC_BATTLE_STORM_CHALLENGE_ACK),
-    );
+    const reply = await BattleMode.request(() => request('BATTLE_STORM_CHALLENGE', { posIdx, targetUid }));
     if (!reply) return false;
     const record = reply.challengePosData;
     if (!record?.posIdx) throw 'txt_mine_tips_41';
@@ -316,13 +313,7 @@ export class MineData extends MinePositions {
   async requestChallengeResult(win: boolean): Promise<readonly serverproto.KeyValueType[]> {
     const { posIdx, targetUid: posUid } = this.m_challengeData ?? {};
     if (!posIdx || !posUid) throw 'requestBattleResult - ChallengeData Error';
-    const message = new serverproto.CSBattleStormChallengeResultReq({
-      battleTime: 1,
-      posIdx,
-      posUid,
-      battleResult: win,
-    });
-    const reply = request(CMD.CS_BATTLE_STORM_CHALLENGE_RESULT_REQ, message, CMD.SC_BATTLE_STORM_CHALLENGE_RESULT_ACK);
+    const reply = request('BATTLE_STORM_CHALLENGE_RESULT', { battleTime: 1, posIdx, posUid, battleResult: win });
     void this.requestGuildRankData();
     return (await reply).rewardList;
   }

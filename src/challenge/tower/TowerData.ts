@@ -8,7 +8,7 @@ import type { CellsOf } from '../../core/tables';
 import { player } from '../../data/player';
 import { Refusal } from '../../net/Refusal';
 import { request } from '../../net/request';
-import { CMD, serverproto } from '../../net/schema';
+import { CMD, type serverproto } from '../../net/schema';
 import { openWindow } from '../../ui/neighbours';
 import { type BuffChoice, slotsOn, sweepTarget } from './towerRules';
 
@@ -153,7 +153,7 @@ export class TowerData {
   // Requests: each rejects with a `Refusal`, and then leaves the record as it is.
 
   async towerInfo(): Promise<serverproto.SCClimbingTowerInfoAck> {
-    const reply = await request(CMD.CS_CLIMBING_TOWER_INFO_REQ, null, CMD.SC_CLIMBING_TOWER_INFO_ACK);
+    const reply = await request('CLIMBING_TOWER_INFO');
     if (!reply.tower) throw new Refusal(0);
     this.DayBuff = reply.tower.dayBuff;
     this.roleTower = reply.tower;
@@ -161,14 +161,12 @@ export class TowerData {
   }
 
   towerBegin(): Promise<serverproto.SCClimbingTowerBeginAck> {
-    const message = new serverproto.CSClimbingTowerBeginReq({ towerLevel: this.floor });
-    return request(CMD.CS_CLIMBING_TOWER_BEGIN_REQ, message, CMD.SC_CLIMBING_TOWER_BEGIN_ACK);
+    return request('CLIMBING_TOWER_BEGIN', { towerLevel: this.floor });
   }
 
   /** The floor's fight was won, or its box is opened. */
   async towerEnd(): Promise<serverproto.SCClimbingTowerEndAck> {
-    const message = new serverproto.CSClimbingTowerEndReq({ towerLevel: this.floor });
-    return this.keep(await request(CMD.CS_CLIMBING_TOWER_END_REQ, message, CMD.SC_CLIMBING_TOWER_END_ACK));
+    return this.keep(await request('CLIMBING_TOWER_END', { towerLevel: this.floor }));
   }
 
   async towerBuffSelect(
@@ -177,24 +175,17 @@ export class TowerData {
     slot = 0,
   ): Promise<serverproto.SCClimbingTowerBuffSelectAck> {
     const towerLevel = this.record?.selectBuff?.towerLevel;
-    const message = new serverproto.CSClimbingTowerBuffSelectReq({
-      opType,
-      towerLevel,
-      buffIndex,
-      targetSlot: slot || undefined,
-    });
-    return this.keep(
-      await request(CMD.CS_CLIMBING_TOWER_BUFF_SELECT_REQ, message, CMD.SC_CLIMBING_TOWER_BUFF_SELECT_ACK),
-    );
+    const targetSlot = slot || undefined;
+    return this.keep(await request('CLIMBING_TOWER_BUFF_SELECT', { opType, towerLevel, buffIndex, targetSlot }));
   }
 
   /** The sweep. */
   async towerSwap(): Promise<serverproto.SCClimbingTowerSwapAck> {
-    return this.keep(await request(CMD.CS_CLIMBING_TOWER_SWAP_REQ, null, CMD.SC_CLIMBING_TOWER_SWAP_ACK));
+    return this.keep(await request('CLIMBING_TOWER_SWAP'));
   }
 
   towerRank(): Promise<serverproto.SCClimbingTowerRankAck> {
-    return request(CMD.CS_CLIMBING_TOWER_RANK_REQ, null, CMD.SC_CLIMBING_TOWER_RANK_ACK);
+    return request('CLIMBING_TOWER_RANK');
   }
 
   private keep<Reply extends { roleTower: serverproto.RoleTower | null }>(reply: Reply): Reply {

@@ -9,7 +9,7 @@ import { player } from '../../data/player';
 import { G_GuildData } from '../../guild_social/guild/GuildData';
 import { HeroData } from '../../hero/heroes/HeroData';
 import { request } from '../../net/request';
-import { CMD, serverproto } from '../../net/schema';
+import { CMD, type serverproto } from '../../net/schema';
 import { showTips } from '../../ui/feedback/tips';
 import { supplyRedPoints } from '../../ui/redpoint/checks';
 import { read } from '../reads';
@@ -229,22 +229,21 @@ export class WorldBossData extends SingleBase {
   // Reads give whether they succeeded.
 
   async requestBossInfo(): Promise<boolean> {
-    const reply = await read(request(CMD.CS_W_BOSS_INFO_REQ, null, CMD.SC_W_BOSS_INFO_ACK));
+    const reply = await read(request('W_BOSS_INFO'));
     if (reply) this.takeInfo(reply);
     return reply !== undefined;
   }
 
   /** Asks for notices of the boss's changes during the next seconds. */
   requestSubscribeBossInfo(): void {
-    request(CMD.CS_W_BOSS_WATCH_REQ, null, CMD.SC_W_BOSS_WATCH_ACK).catch(() => {});
+    request('W_BOSS_WATCH').catch(() => {});
   }
 
   /** The first page begins the ranking anew. */
   async requestDamageRank(page = 1): Promise<boolean> {
     if (page === 1) this.m_damageRankData = { list: [] };
     const cache = this.m_damageRankData;
-    const message = new serverproto.CSWBossDamageRankReq({ page });
-    const reply = await read(request(CMD.CS_W_BOSS_DAMAGE_RANK_REQ, message, CMD.SC_W_BOSS_DAMAGE_RANK_ACK));
+    const reply = await read(request('W_BOSS_DAMAGE_RANK', { page }));
     // The ranking has begun anew meanwhile.
     if (!reply || cache !== this.m_damageRankData) return false;
     this.updateDamageRankData(reply.total, reply.rank, reply.self);
@@ -255,8 +254,7 @@ export class WorldBossData extends SingleBase {
   async requestGuildRank(page = 1): Promise<boolean> {
     if (page === 1) this.m_guildAngerRankData = { list: [] };
     const cache = this.m_guildAngerRankData;
-    const message = new serverproto.CSWBossGuildRankReq({ page });
-    const reply = await read(request(CMD.CS_W_BOSS_GUILD_RANK_REQ, message, CMD.SC_W_BOSS_GUILD_RANK_ACK));
+    const reply = await read(request('W_BOSS_GUILD_RANK', { page }));
     if (!reply || cache !== this.m_guildAngerRankData) return false;
     this.updateGuildRankData(reply.total, reply.rank, reply.self);
     EventMgr.Instance.GameEvent.Dispatch(WORLD_BOSS_MSG.ON_WORLD_BOSS_RANK_UPDATE);
@@ -267,7 +265,7 @@ export class WorldBossData extends SingleBase {
 
   async requestBossAddShield(): Promise<void> {
     try {
-      await request(CMD.CS_W_BOSS_ADD_SHIELD_REQ, null, CMD.SC_W_BOSS_ADD_SHIELD_ACK);
+      await request('W_BOSS_ADD_SHIELD');
     } finally {
       await this.requestBossInfo();
     }
@@ -275,15 +273,14 @@ export class WorldBossData extends SingleBase {
 
   /** Gives the id with which the battle is entered. The challenge is spent when its damage is reported. */
   async requestBattle(): Promise<number | undefined> {
-    const reply = await request(CMD.CS_W_BOSS_START_BATTLE_REQ, null, CMD.SC_W_BOSS_START_BATTLE_ACK);
+    const reply = await request('W_BOSS_START_BATTLE');
     this.takeInfo(reply);
     if (!reply.battleId) logger.error('WorldBoss requestBattle: battleId is null');
     return reply.battleId || undefined;
   }
 
   async requestBattleResult(damage: number, battleId: number): Promise<BossResult> {
-    const message = new serverproto.CSWBossBattleResultReq({ damage: Math.floor(damage), battleId });
-    const reply = await request(CMD.CS_W_BOSS_BATTLE_RESULT_REQ, message, CMD.SC_W_BOSS_BATTLE_RESULT_ACK);
+    const reply = await request('W_BOSS_BATTLE_RESULT', { damage: Math.floor(damage), battleId });
     const shield = shareText(Number(reply.shield), this.getBossHpProgress().total);
     return { reward: reply.reward, damage: String(reply.damage), shield, score: String(reply.score) };
   }

@@ -9,7 +9,7 @@ import type { KeyVal } from '../../data/access/cells';
 import { player } from '../../data/player';
 import { RoleData } from '../../hero/RoleData';
 import { request } from '../../net/request';
-import { CMD, serverproto } from '../../net/schema';
+import { CMD, type serverproto } from '../../net/schema';
 import { supplyRedPoints } from '../../ui/redpoint/checks';
 
 /** How many qualities in a row the anvil and the automatic mode show. */
@@ -129,13 +129,12 @@ export class AnvilDta {
   // Requests; each rejects when the server refuses or no reply comes.
 
   upgradeAnvil(): Promise<serverproto.SCChestLevelUpAck> {
-    return request(CMD.CS_CHEST_LEVEL_UP_REQ, new serverproto.CSChestLevelUpReq(), CMD.SC_CHEST_LEVEL_UP_ACK);
+    return request('CHEST_LEVEL_UP');
   }
 
   /** `count` is the number of speed-up items, the price in crystals, or 0 for a video. */
   acclerateAnvil(style: ANVIL_ACC_TYPE, count: number): Promise<serverproto.SCChestTimeReduceAck> {
-    const message = new serverproto.CSChestTimeReduceReq({ style, count });
-    return request(CMD.CS_CHEST_TIME_REDUCE_REQ, message, CMD.SC_CHEST_TIME_REDUCE_ACK);
+    return request('CHEST_TIME_REDUCE', { style, count });
   }
 
   // Red points

@@ -1,7 +1,7 @@
 import { TableHelper } from '../../core/TableHelper';
 import type { RowOf } from '../../core/tables';
 import { request } from '../../net/request';
-import { CMD, serverproto } from '../../net/schema';
+import type { serverproto } from '../../net/schema';
 import { WornEquipment } from '../worn/WornEquipment';
 
 /** The numbers of active pieces at which a suit has its effects. */
@@ -65,19 +65,16 @@ export class SuitCollection extends WornEquipment {
   // Requests
 
   activeSuitEquip(suitId: number, slot: number): Promise<serverproto.SCEquipSuitActiveAck> {
-    const message = new serverproto.CSEquipSuitActiveReq({ suitId, suitType: slot });
-    return request(CMD.CS_EQUIP_SUIT_ACTIVE_REQ, message, CMD.SC_EQUIP_SUIT_ACTIVE_ACK);
+    return request('EQUIP_SUIT_ACTIVE', { suitId, suitType: slot });
   }
 
   activeSuit(suitId: number, suitCount: number): Promise<serverproto.SCEquipSuitCountActiveAck> {
-    const message = new serverproto.CSEquipSuitCountActiveReq({ suitId, suitCount });
-    return request(CMD.CS_EQUIP_SUIT_COUNT_ACTIVE_REQ, message, CMD.SC_EQUIP_SUIT_COUNT_ACTIVE_ACK);
+    return request('EQUIP_SUIT_COUNT_ACTIVE', { suitId, suitCount });
   }
 
   /** 0 takes the worn suit off. */
   wearSuit(suitId: number): Promise<serverproto.SCEquipSuitUseAck> {
-    const message = new serverproto.CSEquipSuitUseReq({ suitId });
-    return request(CMD.CS_EQUIP_SUIT_USE_REQ, message, CMD.SC_EQUIP_SUIT_USE_ACK);
+    return request('EQUIP_SUIT_USE', { suitId });
   }
 
   // Skills for battles

@@ -198,8 +198,7 @@ export class ChatData extends SingleBase {
   /** Replaces the channel's messages. Rejects with a `Refusal`. */
   async requestChatMessages(channel: EChatChannel): Promise<void> {
     if (channel === EChatChannel.GUILD) this.guildId = G_GuildData.__selfGuildId__;
-    const message = new serverproto.CSChatMessageListReq({ channel });
-    const reply = await request(CMD.CS_CHAT_MESSAGE_LIST_REQ, message, CMD.SC_CHAT_MESSAGE_LIST_ACK);
+    const reply = await request('CHAT_MESSAGE_LIST', { channel });
     this.clearChatData(channel);
     for (const one of reply.message.slice(-this.__chatMessageLimit__)) this.setChatData(channel, one);
     EventMgr.Instance.GameEvent.Dispatch(CHAT_MSG.ON_CHAT_LIST, channel);
@@ -208,8 +207,7 @@ export class ChatData extends SingleBase {
   /** Rejects with a `Refusal`, or with the key of a tip during the cooldown. The message comes back as a notice. */
   async requestSendChat(channel: EChatChannel, style: EChatContentType, text: string): Promise<void> {
     if ((this.getChatCD(channel) ?? -1) >= 0) throw 'txt_chat_cd_tips';
-    const message = new serverproto.CSSendChatMessageReq({ channel, message: { style, message: text } });
-    await request(CMD.CS_SEND_CHAT_MESSAGE_REQ, message, CMD.SC_SEND_CHAT_MESSAGE_ACK);
+    await request('SEND_CHAT_MESSAGE', { channel, message: { style, message: text } });
     this.startChatCD(channel);
   }
 

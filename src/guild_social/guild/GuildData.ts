@@ -79,7 +79,7 @@ export class GuildData extends GuildCache {
     this.fetched = true;
     const before = this.__selfGuildId__;
     try {
-      const reply = await request(CMD.CS_GET_SELF_GUILD_INFO_REQ, null, CMD.SC_GET_SELF_GUILD_INFO_ACK);
+      const reply = await request('GET_SELF_GUILD_INFO');
       const { guildInfo, member, roleGuild, activePoint, druidShop: druidShopData } = reply;
       this.own = guildInfo
         ? { guildInfo, member, memberCount: member.length, roleGuild, activePoint: Number(activePoint), druidShopData }
@@ -96,7 +96,7 @@ export class GuildData extends GuildCache {
 
   /** Adds a page of the ranking to the cache. */
   async requestGuildList(page = 1): Promise<void> {
-    const reply = await request(CMD.CS_GUILD_LIST_REQ, new serverproto.CSGuildListReq({ page }), CMD.SC_GUILD_LIST_ACK);
+    const reply = await request('GUILD_LIST', { page });
     const list = this.cachedList();
     list.total = reply.total;
     list.selfGuildRank = reply.selfGuild?.guildBase?.rank ?? 0;
@@ -113,26 +113,24 @@ export class GuildData extends GuildCache {
   async requestGuildSearch(guildId: string): Promise<GuildRecord | undefined> {
     // Anything else does not fit the message's 64-bit field.
     if (!/^\d{1,18}$/.test(guildId)) throw new Refusal(serverproto.ErrorCode.ERROR_GUILD_NOT_FOUND);
-    const message = new serverproto.CSSearchGuildReq({ guildId });
-    const { data } = await request(CMD.CS_SEARCH_GUILD_REQ, message, CMD.SC_SEARCH_GUILD_ACK);
+    const { data } = await request('SEARCH_GUILD', { guildId });
     return data?.guildInfo ? { guildInfo: data.guildInfo, memberCount: data.memCount } : undefined;
   }
 
   /** Caches a guild with its members. */
   async requestGuildInfo(guildId: string): Promise<void> {
-    const message = new serverproto.CSGuildInfoReq({ guildId });
-    const { guildInfo, member: bases } = await request(CMD.CS_GUILD_INFO_REQ, message, CMD.SC_GUILD_INFO_ACK);
+    const { guildInfo, member: bases } = await request('GUILD_INFO', { guildId });
     const member = bases.map(base => new serverproto.GuildMember({ base }));
     if (guildInfo) this.cachedList().guilds.set(guildId, { guildInfo, member, memberCount: member.length });
   }
 
   async requestGuildApplyList(): Promise<void> {
-    this.setApplicants((await request(CMD.CS_GUILD_APPLY_LIST_REQ, null, CMD.SC_GUILD_APPLY_LIST_ACK)).apply);
+    this.setApplicants((await request('GUILD_APPLY_LIST')).apply);
   }
 
   /** Newest first. */
   async requestGuildLogList(): Promise<serverproto.GuildLog[]> {
-    return (await request(CMD.CS_GUILD_LOG_INFO_REQ, null, CMD.SC_GUILD_LOG_INFO_ACK)).log;
+    return (await request('GUILD_LOG_INFO')).log;
   }
 
   // Joining and leaving
@@ -144,46 +142,42 @@ export class GuildData extends GuildCache {
     joinType: EGuildSettingJoinVerify,
     joinLevel: number,
   ): Promise<void> {
-    const message = new serverproto.CSCreateGuildReq({ guildName, banner, slogan, joinType, joinLevel });
-    await request(CMD.CS_CREATE_GUILD_REQ, message, CMD.SC_CREATE_GUILD_ACK);
+    await request('CREATE_GUILD', { guildName, banner, slogan, joinType, joinLevel });
     if (await this.requestSelfGuildInfo()) raise(GUILD_MSG.ON_GUILD_CREATE_SUCCESS);
   }
 
   /** Without an id, the server picks a guild that takes the player at once. */
   async requestGuildJoinApply(guildId?: string): Promise<void> {
-    const message = new serverproto.CSGuildApplyReq({ guildId: guildId ?? 0 });
-    await request(CMD.CS_GUILD_APPLY_REQ, message, CMD.SC_GUILD_APPLY_ACK);
+    await request('GUILD_APPLY', { guildId: guildId ?? 0 });
     if (guildId) this.applied.set(guildId, true);
     if (await this.requestSelfGuildInfo()) raise(GUILD_MSG.ON_GUILD_APPLY_SUCCESS);
   }
 
   async requestGuildQuit(): Promise<void> {
-    await request(CMD.CS_QUIT_GUILD_REQ, null, CMD.SC_QUIT_GUILD_ACK);
+    await request('QUIT_GUILD');
     await this.readAgain(GUILD_MSG.ON_GUILD_QUIT_SUCCESS);
   }
 
   async requestGuildDismiss(): Promise<void> {
-    await request(CMD.CS_DISBAND_GUILD_REQ, null, CMD.SC_DISBAND_GUILD_ACK);
+    await request('DISBAND_GUILD');
     await this.readAgain(GUILD_MSG.ON_GUILD_DISMISS_SUCCESS);
   }
 
   // Managing
 
   async requestGuildApplyHandle(allRefused: boolean, handleType?: EGuildApply, applyId?: string): Promise<void> {
-    const message = new serverproto.CSGuildApplyHandleReq({ allRefused, handleType, applyId });
-    await request(CMD.CS_GUILD_APPLY_HANDLE_REQ, message, CMD.SC_GUILD_APPLY_HANDLE_ACK);
+    await request('GUILD_APPLY_HANDLE', { allRefused, handleType, applyId });
     if (allRefused) this.setApplicants([]);
     else if (handleType === EGuildApply.AGREE) await this.readAgain();
   }
 
   async requestGuildRename(guildName: string): Promise<void> {
-    await request(CMD.CS_GUILD_RENAME_REQ, new serverproto.CSGuildRenameReq({ guildName }), CMD.SC_GUILD_RENAME_ACK);
+    await request('GUILD_RENAME', { guildName });
     await this.readAgain(GUILD_MSG.ON_GUILD_RENAME_SUCCESS);
   }
 
   async requestGuildNoticeUpdate(guildNotice: string): Promise<void> {
-    const message = new serverproto.CSGuildReNoticeReq({ guildNotice });
-    await request(CMD.CS_GUILD_RE_NOTICE_REQ, message, CMD.SC_GUILD_RE_NOTICE_ACK);
+    await request('GUILD_RE_NOTICE', { guildNotice });
     await this.readAgain(GUILD_MSG.ON_GUILD_NOTICE_UPDATE);
   }
 
@@ -193,20 +187,17 @@ export class GuildData extends GuildCache {
     joinType: EGuildSettingJoinVerify,
     slogan: string,
   ): Promise<void> {
-    const message = new serverproto.CSSetGuildInfoReq({ guildId, joinLevel, joinType, slogan });
-    await request(CMD.CS_SET_GUILD_INFO_REQ, message, CMD.SC_SET_GUILD_INFO_ACK);
+    await request('SET_GUILD_INFO', { guildId, joinLevel, joinType, slogan });
     await this.readAgain();
   }
 
   async requestGuildMemberKickOut(uid: string): Promise<void> {
-    const message = new serverproto.CSKickGuildMemberReq({ uid, preUid: 0 });
-    await request(CMD.CS_KICK_GUILD_MEMBER_REQ, message, CMD.SC_KICK_GUILD_MEMBER_ACK);
+    await request('KICK_GUILD_MEMBER', { uid, preUid: 0 });
     await this.readAgain();
   }
 
   async requestGuildMemberJobChange(uid: string, title: EGuildJob): Promise<void> {
-    const message = new serverproto.CSGuildChangeTitleReq({ uid, title });
-    await request(CMD.CS_GUILD_CHANGE_TITLE_REQ, message, CMD.SC_GUILD_CHANGE_TITLE_ACK);
+    await request('GUILD_CHANGE_TITLE', { uid, title });
     await this.readAgain();
   }
 
@@ -214,18 +205,18 @@ export class GuildData extends GuildCache {
 
   /** Claims every activity box that is due. */
   async requestGuildActiveRewards(): Promise<void> {
-    const { rewardList } = await request(CMD.CS_GUILD_ACTIVE_REWARD_REQ, null, CMD.SC_GUILD_ACTIVE_REWARD_ACK);
+    const { rewardList } = await request('GUILD_ACTIVE_REWARD');
     if (rewardList.length) GameMgr.Instance.showReward(rewardList);
     await this.readAgain();
   }
 
   /** The new price comes with the guild's event, which the one who cut gets as well. */
   async requestDruidShopBargain(): Promise<void> {
-    await request(CMD.CS_GUILD_DRUID_SHOP_CUT_REQ, null, CMD.SC_GUILD_DRUID_SHOP_CUT_ACK);
+    await request('GUILD_DRUID_SHOP_CUT');
   }
 
   async requestDruidShopBuy(): Promise<void> {
-    const { rewardList } = await request(CMD.CS_GUILD_DRUID_SHOP_BUY_REQ, null, CMD.SC_GUILD_DRUID_SHOP_BUY_ACK);
+    const { rewardList } = await request('GUILD_DRUID_SHOP_BUY');
     if (rewardList.length) GameMgr.Instance.showReward(rewardList);
   }
 

@@ -5,7 +5,7 @@ import { EventMgr } from '../../core/EventMgr';
 import { logger } from '../../core/Logger';
 import { TableHelper } from '../../core/TableHelper';
 import { request } from '../../net/request';
-import { CMD, serverproto } from '../../net/schema';
+import { CMD, type serverproto } from '../../net/schema';
 import { G_PetData } from '../../pet/PetData';
 import { GameMgr } from '../../ui/GameMgr';
 import { openWindow } from '../../ui/neighbours';
@@ -90,7 +90,7 @@ export class MailData {
 
   async initMail(): Promise<serverproto.SCMailListAck> {
     this.fetched = true;
-    const reply = await request(CMD.CS_MAIL_LIST_REQ, null, CMD.SC_MAIL_LIST_ACK);
+    const reply = await request('MAIL_LIST');
     this.items = [];
     this.mailCount = reply.totalMailCount;
     this.add(reply.mailList);
@@ -99,11 +99,11 @@ export class MailData {
   }
 
   readMail(mailIdList: number[]): Promise<serverproto.SCMailReadAck> {
-    return request(CMD.CS_MAIL_READ_REQ, new serverproto.CSMailReadReq({ mailIdList }), CMD.SC_MAIL_READ_ACK);
+    return request('MAIL_READ', { mailIdList });
   }
 
   getAllMailReward(mailIdList: number[]): Promise<serverproto.SCMailRewardAck> {
-    return request(CMD.CS_MAIL_REWARD_REQ, new serverproto.CSMailRewardReq({ mailIdList }), CMD.SC_MAIL_REWARD_ACK);
+    return request('MAIL_REWARD', { mailIdList });
   }
 
   /** Claims all that can be claimed. When that is nothing, a tip says why and there is no reply. */
@@ -117,7 +117,7 @@ export class MailData {
 
   /** The server decides which mails go. */
   deleteMailOfRead(): Promise<serverproto.SCMailDelReadAck> {
-    return request(CMD.CS_MAIL_DEL_READ_REQ, null, CMD.SC_MAIL_DEL_READ_ACK);
+    return request('MAIL_DEL_READ');
   }
 
   // Notices

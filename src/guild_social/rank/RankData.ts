@@ -3,7 +3,7 @@ import { COMMON_MSG, DATA_CHANGE } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { SingleBase } from '../../core/SingleFactory';
 import { request } from '../../net/request';
-import { CMD, serverproto } from '../../net/schema';
+import type { serverproto } from '../../net/schema';
 
 type Entry = serverproto.PlayerRankInfo;
 
@@ -25,8 +25,7 @@ export class RankData extends SingleBase {
 
   /** Appends a page, counted from 1, to the cache. Gives whether it came; shows no tip and never rejects. */
   async requestRankData(style: serverproto.RankType, page = 1, done?: (success: boolean) => void): Promise<boolean> {
-    const message = new serverproto.CSPlayerRankReq({ style, page });
-    const reply = await request(CMD.CS_PLAYER_RANK_REQ, message, CMD.SC_PLAYER_RANK_ACK).catch(() => undefined);
+    const reply = await request('PLAYER_RANK', { style, page }).catch(() => undefined);
     if (reply) this.setData(reply.style, reply.total, reply.self ?? undefined, reply.rank);
     done?.(Boolean(reply));
     if (reply) EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.DATA_CHANGE, DATA_CHANGE.RANKDATA_UPDATE);

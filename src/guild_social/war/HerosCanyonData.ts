@@ -21,7 +21,7 @@ import { TimeMgr } from '../../core/TimeMgr';
 import { player } from '../../data/player';
 import { UserData } from '../../login/UserData';
 import { Refusal } from '../../net/Refusal';
-import { request } from '../../net/request';
+import { request, requestById } from '../../net/request';
 import { CMD, serverproto } from '../../net/schema';
 import { orTip } from '../../ui/feedback/failure';
 import { showTips } from '../../ui/feedback/tips';
@@ -267,10 +267,9 @@ export class HerosCanyonData extends SingleBase {
     const { area, memberData } = this.m_challengeMember;
     const { uid } = memberData.slotData;
     const defender = { uid, hp: Math.max(0, Math.ceil(hp)) };
-    const message = new serverproto.CSCrossGuildBattleFightReq({ roomId: this.m_roomId, slotId: area, defender });
     let result: ChallengeResult;
     try {
-      const reply = await request(CMD.CS_CROSS_GUILD_BATTLE_FIGHT_REQ, message, CMD.SC_CROSS_GUILD_BATTLE_FIGHT_ACK);
+      const reply = await request('CROSS_GUILD_BATTLE_FIGHT', { roomId: this.m_roomId, slotId: area, defender });
       result = { errorCode: ERROR_OK, rewards: reply.itemList };
     } catch (error) {
       if (!(error instanceof Refusal) || !error.code) throw error;
@@ -285,7 +284,7 @@ export class HerosCanyonData extends SingleBase {
   // Requests that show their own refusal, and then give false or nothing
 
   async requestBattleInfo(): Promise<boolean> {
-    const reply = await orTip(request(CMD.CS_CROSS_GUILD_BATTLE_INFO_REQ, null, CMD.SC_CROSS_GUILD_BATTLE_INFO_ACK));
+    const reply = await orTip(request('CROSS_GUILD_BATTLE_INFO'));
     if (!reply?.data) return false;
     const { curActivityId, days, curState, lastTime, rooms } = reply.data;
     this.setActivityData(curActivityId, days, curState, Number(lastTime));
@@ -295,18 +294,13 @@ export class HerosCanyonData extends SingleBase {
   }
 
   async requestActivitySignUp(guildId: string): Promise<boolean> {
-    const message = new serverproto.CSCrossGuildBattleSignupReq({ guildId });
-    const reply = await orTip(
-      request(CMD.CS_CROSS_GUILD_BATTLE_SIGNUP_REQ, message, CMD.SC_CROSS_GUILD_BATTLE_SIGNUP_ACK),
-    );
+    const reply = await orTip(request('CROSS_GUILD_BATTLE_SIGNUP', { guildId }));
     if (reply) await this.requestActivitySignUpGuilds();
     return reply !== undefined;
   }
 
   async requestActivitySignUpGuilds(): Promise<boolean> {
-    const reply = await orTip(
-      request(CMD.CS_CROSS_GUILD_BATTLE_GUILD_REGISTRATION_REQ, null, CMD.SC_CROSS_GUILD_BATTLE_GUILD_REGISTRATION_ACK),
-    );
+    const reply = await orTip(request('CROSS_GUILD_BATTLE_GUILD_REGISTRATION'));
     if (reply) this.m_signUpGuildIds = reply.guilds.map(String);
     return reply !== undefined;
   }
@@ -315,25 +309,17 @@ export class HerosCanyonData extends SingleBase {
     guildId: string,
     getUid: string,
   ): Promise<serverproto.CrossGuildBattleGuildMemberData | undefined> {
-    const message = new serverproto.CSCrossGuildBattleGuildGetMemberInfoReq({ guildId, getUid, routeUid: '0' });
-    const reply = await orTip(
-      request(
-        CMD.CS_CROSS_GUILD_BATTLE_GUILD_GET_MEMBER_INFO_REQ,
-        message,
-        CMD.SC_CROSS_GUILD_BATTLE_GUILD_GET_MEMBER_INFO_ACK,
-      ),
-    );
+    const reply = await orTip(request('CROSS_GUILD_BATTLE_GUILD_GET_MEMBER_INFO', { guildId, getUid, routeUid: '0' }));
     return reply?.data ?? undefined;
   }
 
   /** Newest first. */
   async requestBattleLogList(): Promise<serverproto.CrossGuildBattleRoomHistory[]> {
     if (this.m_roomId === undefined) return [];
-    const message = new serverproto.CSCrossGuildBattleRoomBattleHistoryReq({ roomId: this.m_roomId });
     const reply = await orTip(
-      request(
+      requestById(
         CMD.CS_CROSS_GUILD_BATTLE_ROOM_BATTLE_HISTORY_REQ,
-        message,
+        { roomId: this.m_roomId },
         CMD.CS_CROSS_GUILD_BATTLE_ROOM_BATTLE_HISTORY_RES,
       ),
     );

@@ -50,9 +50,8 @@ async function enterMap(): Promise<void> {
 const enemy = (area: Area) => war.getBattleMembersByArea(Side.TARGET, area);
 
 function report(uid: string, slotId: number, hp: number, roomId = 1): Promise<number> {
-  const message = new serverproto.CSCrossGuildBattleFightReq({ roomId, slotId, defender: { uid, hp } });
   let code: number | undefined;
-  request(CMD.CS_CROSS_GUILD_BATTLE_FIGHT_REQ, message, CMD.SC_CROSS_GUILD_BATTLE_FIGHT_ACK).then(
+  request('CROSS_GUILD_BATTLE_FIGHT', { roomId, slotId, defender: { uid, hp } }).then(
     () => (code = 0),
     refusal => (code = refusal.code),
   );

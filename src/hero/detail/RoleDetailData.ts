@@ -4,7 +4,7 @@ import { EventMgr } from '../../core/EventMgr';
 import { SingleBase } from '../../core/SingleFactory';
 import { UserData } from '../../login/UserData';
 import { request } from '../../net/request';
-import { CMD, serverproto } from '../../net/schema';
+import type { serverproto } from '../../net/schema';
 import { showFailure } from '../../ui/feedback/failure';
 
 /** What the detail views get: the server's reply, or the same made from a record that the opener holds. */
@@ -18,8 +18,7 @@ export interface DetailAnswer {
 export class RoleDetailData extends SingleBase {
   async ReqPlayerDetailInfo(target: string): Promise<void> {
     try {
-      const message = new serverproto.CSGetPlayerDetailReq({ uid: UserData.Instance.id, targetUid: target });
-      const { error, detail } = await request(CMD.CS_GET_PLAYER_DETAIL_REQ, message, CMD.SC_GET_PLAYER_DETAIL_ACK);
+      const { error, detail } = await request('GET_PLAYER_DETAIL', { uid: UserData.Instance.id, targetUid: target });
       if (!detail) return;
       const answer: DetailAnswer = { error, uid: target, detail };
       EventMgr.Instance.GameEvent.Dispatch(SVR_DATA_ACK.PLAYER_DEATIL, answer);

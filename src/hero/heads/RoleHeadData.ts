@@ -8,7 +8,7 @@ import type { KeyVal } from '../../data/access/cells';
 import type { ItemCount } from '../../data/access/tableUtils';
 import { player } from '../../data/player';
 import { request } from '../../net/request';
-import { CMD, serverproto } from '../../net/schema';
+import { CMD, type serverproto } from '../../net/schema';
 import { showFailure } from '../../ui/feedback/failure';
 import { supplyRedPoints } from '../../ui/redpoint/checks';
 import { isAvatarUrl } from './avatars';
@@ -205,32 +205,26 @@ export class RoleHeadData extends SingleBase {
   // Requests. The new state arrives in a notice of its own.
 
   requestRoleHeadUnlock(headId: number, done?: Done): Promise<void> {
-    const message = new serverproto.CSHeadUnlockReq({ unlockType: 1, headId });
-    return this.ask(request(CMD.CS_HEAD_UNLOCK_REQ, message, CMD.SC_HEAD_UNLOCK_ACK), done);
+    return this.ask(request('HEAD_UNLOCK', { unlockType: 1, headId }), done);
   }
 
   requestRoleHeadFrameUnlock(headFrameId: number, done?: Done): Promise<void> {
-    const message = new serverproto.CSHeadUnlockReq({ unlockType: 2, headFrameId });
-    return this.ask(request(CMD.CS_HEAD_UNLOCK_REQ, message, CMD.SC_HEAD_UNLOCK_ACK), done);
+    return this.ask(request('HEAD_UNLOCK', { unlockType: 2, headFrameId }), done);
   }
 
   /** Shows a head, or with `isThird` 1 the picture of the platform's account. */
   requestRoleHeadUse(headId: number | undefined, isThird: 0 | 1 = 0, done?: Done): Promise<void> {
-    const message = new serverproto.CSHeadIdSetReq({ headId, isThird });
-    return this.ask(request(CMD.CS_HEAD_ID_SET_REQ, message, CMD.SC_HEAD_ID_SET_ACK), done);
+    return this.ask(request('HEAD_ID_SET', { headId, isThird }), done);
   }
 
   requestRoleHeadFrameUse(headFrameId: number, done?: Done): Promise<void> {
-    const message = new serverproto.CSHeadFrameIdSetReq({ headFrameId });
-    return this.ask(request(CMD.CS_HEAD_FRAME_ID_SET_REQ, message, CMD.SC_HEAD_FRAME_ID_SET_ACK), done);
+    return this.ask(request('HEAD_FRAME_ID_SET', { headFrameId }), done);
   }
 
   /** Tells the server the address of the picture that the platform's account has. */
   async requestPlatformHeadUrl(headUrl: string, done?: Done): Promise<void> {
     if (!isAvatarUrl(headUrl)) return;
-    const message = new serverproto.CSHeadThirdPartInfoChangeReq({ headUrl });
-    const { CS_HEAD_THIRD_PART_INFO_CHANGE_REQ, SC_HEAD_THIRD_PART_INFO_CHANGE_ACK } = CMD;
-    await this.ask(request(CS_HEAD_THIRD_PART_INFO_CHANGE_REQ, message, SC_HEAD_THIRD_PART_INFO_CHANGE_ACK), done);
+    await this.ask(request('HEAD_THIRD_PART_INFO_CHANGE', { headUrl }), done);
   }
 
   private async ask(answer: Promise<unknown>, done?: Done): Promise<void> {

@@ -206,16 +206,15 @@ export class HeroData {
 
   /** Raises a hero's level. A hero that is not owned yet joins the player. */
   heroLevelUp(configId: number): Promise<serverproto.SCHeroLevelUpAck> {
-    return request(CMD.CS_HERO_LEVEL_UP_REQ, new serverproto.CSHeroLevelUpReq({ configId }), CMD.SC_HERO_LEVEL_UP_ACK);
+    return request('HERO_LEVEL_UP', { configId });
   }
 
   heroStageUp(configId: number): Promise<serverproto.SCHeroStageUpAck> {
-    return request(CMD.CS_HERO_STAGE_UP_REQ, new serverproto.CSHeroStageUpReq({ configId }), CMD.SC_HERO_STAGE_UP_ACK);
+    return request('HERO_STAGE_UP', { configId });
   }
 
   changeHero(configId: number): Promise<serverproto.SCHeroBattleAck> {
-    const message = new serverproto.CSHeroBattleReq({ configId, opt: true });
-    return request(CMD.CS_HERO_BATTLE_REQ, message, CMD.SC_HERO_BATTLE_ACK);
+    return request('HERO_BATTLE', { configId, opt: true });
   }
 
   /** Changes the battle hero and tells the screens that show it. */
@@ -236,8 +235,7 @@ export class HeroData {
   }
 
   getScoreReward(configId: number): Promise<serverproto.SCHeroPointRewardAck> {
-    const message = new serverproto.CSHeroPointRewardReq({ configId });
-    return request(CMD.CS_HERO_POINT_REWARD_REQ, message, CMD.SC_HERO_POINT_REWARD_ACK);
+    return request('HERO_POINT_REWARD', { configId });
   }
 
   /** Shows what surplus pieces became, once. */

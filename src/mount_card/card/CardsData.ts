@@ -244,35 +244,33 @@ export class CardsData {
 
   /** Also activates a card that the player does not own yet. */
   levelUp(cardId: number): Promise<serverproto.SCCardLevelUpAck> {
-    return request(CMD.CS_CARD_LEVEL_UP_REQ, new serverproto.CSCardLevelUpReq({ cardId }), CMD.SC_CARD_LEVEL_UP_ACK);
+    return request('CARD_LEVEL_UP', { cardId });
   }
 
   stageUp(cardId: number): Promise<serverproto.SCCardStageUpAck> {
-    return request(CMD.CS_CARD_STAGE_UP_REQ, new serverproto.CSCardStageUpReq({ cardId }), CMD.SC_CARD_STAGE_UP_ACK);
+    return request('CARD_STAGE_UP', { cardId });
   }
 
   /** Takes the whole new lineup. */
   battleToggle(lineup: number[]): Promise<serverproto.SCCardEditLineupAck> {
     const data = new serverproto.CardLineup({ lineup });
-    const message = new serverproto.CSCardEditLineupReq({ lineupId: LINEUP, data });
-    return request(CMD.CS_CARD_EDIT_LINEUP_REQ, message, CMD.SC_CARD_EDIT_LINEUP_ACK);
+    return request('CARD_EDIT_LINEUP', { lineupId: LINEUP, data });
   }
 
   carryLvUp(comboId: number): Promise<serverproto.SCCardComboUpAck> {
-    return request(CMD.CS_CARD_COMBO_UP_REQ, new serverproto.CSCardComboUpReq({ comboId }), CMD.SC_CARD_COMBO_UP_ACK);
+    return request('CARD_COMBO_UP', { comboId });
   }
 
   /** Draws from any pool: heroes use it too. */
   summon(count: number, poolId = CARD_POOL, free = false): Promise<serverproto.SCRoleSummonActionAck> {
     // A call whose reply was lost has left its entry behind, which would be shown for this one.
     if (poolId === CARD_POOL) this.team = [];
-    const message = new serverproto.CSRoleSummonActionReq({ count, poolId, free });
-    return request(CMD.CS_ROLE_SUMMON_ACTION_REQ, message, CMD.SC_ROLE_SUMMON_ACTION_ACK);
+    return request('ROLE_SUMMON_ACTION', { count, poolId, free });
   }
 
   /** Claims the hero pool's reward for many draws. */
   sendReceiveExtraReward(): Promise<serverproto.SCRoleSummonRewardAck> {
-    return request(CMD.CS_ROLE_SUMMON_REWARD_REQ, null, CMD.SC_ROLE_SUMMON_REWARD_ACK);
+    return request('ROLE_SUMMON_REWARD');
   }
 
   // Notices

@@ -6,8 +6,8 @@ import { TableHelper } from '../../core/TableHelper';
 import type { RowOf } from '../../core/tables';
 import { player } from '../../data/player';
 import type { Row_MountCfg } from '../../data/rows/items';
-import { request } from '../../net/request';
-import { CMD, serverproto } from '../../net/schema';
+import { request, requestById } from '../../net/request';
+import { CMD, type serverproto } from '../../net/schema';
 import { supplyRedPoints } from '../../ui/redpoint/checks';
 import { type RidingStyle, unlockCondition } from './mountRules';
 
@@ -153,23 +153,20 @@ export class MountData {
   // Requests: each rejects with a `Refusal`, and what it changes arrives in a notice.
 
   sendMountUpReq(itemCount: number, style: RidingStyle): Promise<serverproto.SCRoleRidingUpAck> {
-    const message = new serverproto.CSRoleRidingUpReq({ itemCount, style });
-    return request(CMD.CS_ROLE_RIDING_UP_REQ, message, CMD.SC_ROLE_RIDING_UP_ACK);
+    return request('ROLE_RIDING_UP', { itemCount, style });
   }
 
   /** 0 takes the illusion off. */
   sendChooseIllusionReq(mountId: number): Promise<serverproto.SCRoleMagicalAck> {
-    return request(CMD.CS_ROLE_MAGICAL_REQ, new serverproto.CSRoleMagicalReq({ mountId }), CMD.SC_ROLE_MAGICAL_ACK);
+    return request('ROLE_MAGICAL', { mountId });
   }
 
   sendMountUnlockReq(mountId: number): Promise<serverproto.SCRoleMountLocAck> {
-    const message = new serverproto.CSRoleMountLockReq({ mountId });
-    return request(CMD.CS_ROLE_MOUNT_LOCK_REQ, message, CMD.SC_ROLE_MOUNT_LOC_ACK);
+    return requestById(CMD.CS_ROLE_MOUNT_LOCK_REQ, { mountId }, CMD.SC_ROLE_MOUNT_LOC_ACK);
   }
 
   async sendMountBattleReq(mountId: number): Promise<serverproto.SCRoleMountBattleAck> {
-    const message = new serverproto.CSRoleMountBattleReq({ mountId });
-    const reply = await request(CMD.CS_ROLE_MOUNT_BATTLE_REQ, message, CMD.SC_ROLE_MOUNT_BATTLE_ACK);
+    const reply = await request('ROLE_MOUNT_BATTLE', { mountId });
     EventMgr.Instance.GameEvent.Dispatch(MOUNT_MSG.ON_MOUNT_USING);
     return reply;
   }

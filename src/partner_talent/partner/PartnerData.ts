@@ -260,43 +260,35 @@ export class PartnerData {
   // Requests: each rejects with a `Refusal`, and what it changes arrives in a notice.
 
   sendPartnerUnlockReq(partnerId: number): Promise<serverproto.SCPartnerUnlockAck> {
-    return request(
-      CMD.CS_PARTNER_UNLOCK_REQ,
-      new serverproto.CSPartnerUnlockReq({ partnerId }),
-      CMD.SC_PARTNER_UNLOCK_ACK,
-    );
+    return request('PARTNER_UNLOCK', { partnerId });
   }
 
   sendPartnerLevelUpReq(partnerId: number, count: number): Promise<serverproto.SCPartnerLevelUpAck> {
-    const message = new serverproto.CSPartnerLevelUpReq({ partnerId, count });
-    return request(CMD.CS_PARTNER_LEVEL_UP_REQ, message, CMD.SC_PARTNER_LEVEL_UP_ACK);
+    return request('PARTNER_LEVEL_UP', { partnerId, count });
   }
 
   sendTeamLevelUpReq(): Promise<serverproto.SCTeamLevelUpAck> {
-    return request(CMD.CS_TEAM_LEVEL_UP_REQ, new serverproto.CSTeamLevelUpReq(), CMD.SC_TEAM_LEVEL_UP_ACK);
+    return request('TEAM_LEVEL_UP');
   }
 
   sendPartnerGiftRewardReq(partnerId: number): Promise<serverproto.SCPartnerGiftRewardAck> {
-    const message = new serverproto.CSPartnerGiftRewardReq({ partnerId });
-    return request(CMD.CS_PARTNER_GIFT_REWARD_REQ, message, CMD.SC_PARTNER_GIFT_REWARD_ACK);
+    return request('PARTNER_GIFT_REWARD', { partnerId });
   }
 
   sendPartnerLvExtraRewardReq(partnerId: number): Promise<serverproto.SCPartnerLvExtraRewardAck> {
-    const message = new serverproto.CSPartnerLvExtraRewardReq({ partnerId });
-    return request(CMD.CS_PARTNER_LV_EXTRA_REWARD_REQ, message, CMD.SC_PARTNER_LV_EXTRA_REWARD_ACK);
+    return request('PARTNER_LV_EXTRA_REWARD', { partnerId });
   }
 
   sendTeamFeastLineupReq(partnerId: number[]): Promise<serverproto.SCTeamFeastLineupAck> {
-    const message = new serverproto.CSTeamFeastLineupReq({ partnerId });
-    return request(CMD.CS_TEAM_FEAST_LINEUP_REQ, message, CMD.SC_TEAM_FEAST_LINEUP_ACK);
+    return request('TEAM_FEAST_LINEUP', { partnerId });
   }
 
   sendTeamFeastStartReq(): Promise<serverproto.SCTeamFeastStartAck> {
-    return request(CMD.CS_TEAM_FEAST_START_REQ, new serverproto.CSTeamFeastStartReq(), CMD.SC_TEAM_FEAST_START_ACK);
+    return request('TEAM_FEAST_START');
   }
 
   sendTeamFeastRewardReq(): Promise<serverproto.SCTeamFeastRewardAck> {
-    return request(CMD.CS_TEAM_FEAST_REWARD_REQ, new serverproto.CSTeamFeastRewardReq(), CMD.SC_TEAM_FEAST_REWARD_ACK);
+    return request('TEAM_FEAST_REWARD');
   }
 
   // Notices

@@ -17,7 +17,7 @@ import {
 } from '../../data/rows/talents';
 import { ShareRegister } from '../../guild_social/share/ShareRegister';
 import { request } from '../../net/request';
-import { CMD, serverproto } from '../../net/schema';
+import { CMD, type serverproto } from '../../net/schema';
 import { PayData } from '../../shop/pay/PayData';
 import { GLYPH_SLOTS, SUMMON_ROW, TALENT_POOL, type TALENT_TYPE, TALENT_TYPES } from './talentRules';
 
@@ -275,8 +275,7 @@ class Talents {
   // Requests: each rejects with a `Refusal`, and what it changes arrives in a notice.
 
   talentBookUpgrade(talentBookId: number): Promise<serverproto.SCTalentBookUpgradeAck> {
-    const message = new serverproto.CSTalentBookUpgradeReq({ talentBookId });
-    return request(CMD.CS_TALENT_BOOK_UPGRADE_REQ, message, CMD.SC_TALENT_BOOK_UPGRADE_ACK);
+    return request('TALENT_BOOK_UPGRADE', { talentBookId });
   }
 
   talentBookUseGlyph(
@@ -284,40 +283,33 @@ class Talents {
     slotId: number,
     glyphsId: number,
   ): Promise<serverproto.SCTalentBookUseGlyphAck> {
-    const message = new serverproto.CSTalentBookUseGlyphReq({ talentBookId, slotId, glyphsId });
-    return request(CMD.CS_TALENT_BOOK_USE_GLYPH_REQ, message, CMD.SC_TALENT_BOOK_USE_GLYPH_ACK);
+    return request('TALENT_BOOK_USE_GLYPH', { talentBookId, slotId, glyphsId });
   }
 
   talentBookDownGlyph(talentBookId: number, slotId: number): Promise<serverproto.SCTalentBookDownGlyphAck> {
-    const message = new serverproto.CSTalentBookDownGlyphReq({ talentBookId, slotId });
-    return request(CMD.CS_TALENT_BOOK_DOWN_GLYPH_REQ, message, CMD.SC_TALENT_BOOK_DOWN_GLYPH_ACK);
+    return request('TALENT_BOOK_DOWN_GLYPH', { talentBookId, slotId });
   }
 
   talentBookOnBattle(talentBookId: number): Promise<serverproto.SCTalentBookOnBattleAck> {
-    const message = new serverproto.CSTalentBookOnBattleReq({ talentBookId });
-    return request(CMD.CS_TALENT_BOOK_ON_BATTLE_REQ, message, CMD.SC_TALENT_BOOK_ON_BATTLE_ACK);
+    return request('TALENT_BOOK_ON_BATTLE', { talentBookId });
   }
 
   talentBookComboUnlock(comboId: number): Promise<serverproto.SCTalentBookComboUnlockAck> {
-    const message = new serverproto.CSTalentBookComboUnlockReq({ comboId });
-    return request(CMD.CS_TALENT_BOOK_COMBO_UNLOCK_REQ, message, CMD.SC_TALENT_BOOK_COMBO_UNLOCK_ACK);
+    return request('TALENT_BOOK_COMBO_UNLOCK', { comboId });
   }
 
   talentBookComboUpgrade(comboId: number): Promise<serverproto.SCTalentBookComboUpgradeAck> {
-    const message = new serverproto.CSTalentBookComboUpgradeReq({ comboId });
-    return request(CMD.CS_TALENT_BOOK_COMBO_UPGRADE_REQ, message, CMD.SC_TALENT_BOOK_COMBO_UPGRADE_ACK);
+    return request('TALENT_BOOK_COMBO_UPGRADE', { comboId });
   }
 
   talentBookGlyphCompose(): Promise<serverproto.SCTalentBookGlyphComposeAck> {
-    const message = new serverproto.CSTalentBookGlyphComposeReq();
-    return request(CMD.CS_TALENT_BOOK_GLYPH_COMPOSE_REQ, message, CMD.SC_TALENT_BOOK_GLYPH_COMPOSE_ACK);
+    return request('TALENT_BOOK_GLYPH_COMPOSE');
   }
 
   summon(count = 1, free = false): Promise<serverproto.SCRoleSummonActionAck> {
     this.beforeSummon = this.books;
     const poolId = this.roleTalent?.summonData?.poolId ?? TALENT_POOL;
-    const message = new serverproto.CSRoleSummonActionReq({ count, poolId, free });
-    return request(CMD.CS_ROLE_SUMMON_ACTION_REQ, message, CMD.SC_ROLE_SUMMON_ACTION_ACK);
+    return request('ROLE_SUMMON_ACTION', { count, poolId, free });
   }
 
   // Notices

@@ -6,7 +6,7 @@ import { GlobalCFGUtils } from '../../data/access/GlobalCFGUtils';
 import { player } from '../../data/player';
 import { CardsData } from '../../mount_card/card/CardsData';
 import { request } from '../../net/request';
-import { CMD, serverproto } from '../../net/schema';
+import type { serverproto } from '../../net/schema';
 import { type ESeasonSkipAnimation, storedSkipAnimation } from '../core/skipAnimation';
 import { ScheduledSeason } from '../schedule/ScheduledSeason';
 import {
@@ -219,8 +219,7 @@ export abstract class CardBattleSeason<R extends CardRecord = CardRecord> extend
     const former = this.getBattleCardLineup();
     if (record) record.lineup = lineup;
     try {
-      const message = new serverproto.CSCardVersusSetLineupReq({ lineup });
-      await request(CMD.CS_CARD_VERSUS_SET_LINEUP_REQ, message, CMD.SC_CARD_VERSUS_SET_LINEUP_ACK);
+      await request('CARD_VERSUS_SET_LINEUP', { lineup });
       return true;
     } catch (error) {
       if (record) record.lineup = former;
@@ -229,6 +228,6 @@ export abstract class CardBattleSeason<R extends CardRecord = CardRecord> extend
   }
 
   requestFightResult(): Promise<serverproto.SCCardVersusFightAck> {
-    return request(CMD.CS_CARD_VERSUS_FIGHT_REQ, new serverproto.CSCardVersusFightReq(), CMD.SC_CARD_VERSUS_FIGHT_ACK);
+    return request('CARD_VERSUS_FIGHT');
   }
 }

@@ -4,7 +4,7 @@ import { logger } from '../../core/Logger';
 import { supplyCurrency } from '../../data/counts';
 import { RoleData } from '../../hero/RoleData';
 import { request } from '../../net/request';
-import { CMD, serverproto } from '../../net/schema';
+import type { serverproto } from '../../net/schema';
 import type { Reward } from '../../ui/GameMgr';
 import { SeasonIns } from '../core/SeasonIns';
 import { type SeasonGame, supplySeasonGame } from '../core/seasonGames';
@@ -56,19 +56,16 @@ export class SeasonPet extends CrusadeState implements SeasonGame<PetRecord> {
   // The expedition
 
   bossUnlock(bossId: number) {
-    const message = new serverproto.CSRoSeasonPetBossUnlockReq({ bossId });
-    return request(CMD.CS_RO_SEASON_PET_BOSS_UNLOCK_REQ, message, CMD.SC_RO_SEASON_PET_BOSS_UNLOCK_ACK);
+    return request('RO_SEASON_PET_BOSS_UNLOCK', { bossId });
   }
 
   petUnlock(bossId: number, pos: number) {
-    const message = new serverproto.CSRoSeasonPetPosUnlockReq({ bossId, pos });
-    return request(CMD.CS_RO_SEASON_PET_POS_UNLOCK_REQ, message, CMD.SC_RO_SEASON_PET_POS_UNLOCK_ACK);
+    return request('RO_SEASON_PET_POS_UNLOCK', { bossId, pos });
   }
 
   /** Puts an idle pet on an empty seat, or takes it off. */
   expedition(bossId: number, expedition: boolean, pos: number, petId: number) {
-    const message = new serverproto.CSRoSeasonPetExpeditionReq({ bossId, expedition, pos, petId });
-    return request(CMD.CS_RO_SEASON_PET_EXPEDITION_REQ, message, CMD.SC_RO_SEASON_PET_EXPEDITION_ACK);
+    return request('RO_SEASON_PET_EXPEDITION', { bossId, expedition, pos, petId });
   }
 
   /**
@@ -93,15 +90,13 @@ export class SeasonPet extends CrusadeState implements SeasonGame<PetRecord> {
 
   /** Claims the pending income. */
   async expeditionPrize(): Promise<readonly Reward[]> {
-    const message = new serverproto.CSRoSeasonPetRewardDrawReq();
-    const reply = await request(CMD.CS_RO_SEASON_PET_REWARD_DRAW_REQ, message, CMD.SC_RO_SEASON_PET_REWARD_DRAW_ACK);
+    const reply = await request('RO_SEASON_PET_REWARD_DRAW');
     return this.addSupplies(reply.totalReward);
   }
 
   /** The quick crusade. */
   async buy(): Promise<readonly Reward[]> {
-    const message = new serverproto.CSRoSeasonPetRewardBuyReq({ count: this.quickCount });
-    const reply = await request(CMD.CS_RO_SEASON_PET_REWARD_BUY_REQ, message, CMD.SC_RO_SEASON_PET_REWARD_BUY_ACK);
+    const reply = await request('RO_SEASON_PET_REWARD_BUY', { count: this.quickCount });
     return this.addSupplies(reply.reward);
   }
 
@@ -115,12 +110,7 @@ export class SeasonPet extends CrusadeState implements SeasonGame<PetRecord> {
   // The hand-in
 
   async getPetRewardInfo(): Promise<void> {
-    const message = new serverproto.CSRoSeasonPetRewardInfoReq();
-    this.rewardInfo = await request(
-      CMD.CS_RO_SEASON_PET_REWARD_INFO_REQ,
-      message,
-      CMD.SC_RO_SEASON_PET_REWARD_INFO_ACK,
-    );
+    this.rewardInfo = await request('RO_SEASON_PET_REWARD_INFO');
     EventMgr.Instance.GameEvent.Dispatch(SEASON_MSG.PET_REWARDINFO_CHANGE);
     // Held supplies light the entrance.
     if (this.canHandIn()) EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.DATA_CHANGE, DATA_CHANGE.ROLE);
@@ -133,12 +123,7 @@ export class SeasonPet extends CrusadeState implements SeasonGame<PetRecord> {
   /** Hands in supplies at the price of the role `priceUid`, and gives the points gained. */
   async submit(itemId: number, itemCount: number, priceUid: string, curPrice: number): Promise<number> {
     const before = this.rewardInfo?.score ?? 0;
-    const message = new serverproto.CSRoSeasonPetRewardSubmitReq({ itemId, itemCount, priceUid, curPrice });
-    const { reward, score } = await request(
-      CMD.CS_RO_SEASON_PET_REWARD_SUBMIT_REQ,
-      message,
-      CMD.SC_RO_SEASON_PET_REWARD_SUBMIT_ACK,
-    );
+    const { reward, score } = await request('RO_SEASON_PET_REWARD_SUBMIT', { itemId, itemCount, priceUid, curPrice });
     if (this.rewardInfo) Object.assign(this.rewardInfo, { item: { ...this.rewardInfo.item, ...reward }, score });
     EventMgr.Instance.GameEvent.Dispatch(SEASON_MSG.PET_REWARDINFO_CHANGE);
     return score - before;
@@ -146,16 +131,14 @@ export class SeasonPet extends CrusadeState implements SeasonGame<PetRecord> {
 
   /** Draws new own prices, and fetches them. */
   async submitPriceRefresh(): Promise<void> {
-    const message = new serverproto.CSRoSeasonPetPriceRefreshReq();
-    await request(CMD.CS_RO_SEASON_PET_PRICE_REFRESH_REQ, message, CMD.SC_RO_SEASON_PET_PRICE_REFRESH_ACK);
+    await request('RO_SEASON_PET_PRICE_REFRESH');
     await this.getPetRewardInfo();
   }
 
   // The treasury
 
   async lottery(count: number): Promise<readonly Reward[]> {
-    const message = new serverproto.CSRoleLimitDrawReq({ count, style: TREASURY_STYLE });
-    return (await request(CMD.CS_ROLE_LIMIT_DRAW_REQ, message, CMD.SC_ROLE_LIMIT_DRAW_ACK)).reward;
+    return (await request('ROLE_LIMIT_DRAW', { count, style: TREASURY_STYLE })).reward;
   }
 }
 

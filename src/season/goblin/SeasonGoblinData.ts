@@ -3,7 +3,7 @@ import { ESeasonType } from '../../core/Enums';
 import { logger } from '../../core/Logger';
 import { TableHelper } from '../../core/TableHelper';
 import { request } from '../../net/request';
-import { CMD, serverproto } from '../../net/schema';
+import type { serverproto } from '../../net/schema';
 import { ShopData } from '../../shop/items/ShopData';
 import { Joy } from '../../ui/kit/joy';
 import { supplyRedPoints } from '../../ui/redpoint/checks';
@@ -93,18 +93,11 @@ export class SeasonGoblinData extends ScheduledSeason<serverproto.RoleSeasonSpar
   }
 
   override requestScheduleReward(level: number): Promise<boolean> {
-    const message = new serverproto.CSSeasonSparGetScoreRewardReq({ level });
-    return this.showRewardOf(
-      request(CMD.CS_SEASON_SPAR_GET_SCORE_REWARD_REQ, message, CMD.SC_SEASON_SPAR_GET_SCORE_REWARD_ACK),
-    );
+    return this.showRewardOf(request('SEASON_SPAR_GET_SCORE_REWARD', { level }));
   }
 
   override requestScheduleSpecialReward(): Promise<boolean> {
-    const message = new serverproto.CSSeasonSparGetBossRewardReq();
-    return this.showRewardOf(
-      request(CMD.CS_SEASON_SPAR_GET_BOSS_REWARD_REQ, message, CMD.SC_SEASON_SPAR_GET_BOSS_REWARD_ACK),
-      Joy.huge,
-    );
+    return this.showRewardOf(request('SEASON_SPAR_GET_BOSS_REWARD'), Joy.huge);
   }
 }
 

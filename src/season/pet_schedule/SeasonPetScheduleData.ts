@@ -2,7 +2,7 @@ import { makeData } from '../../core/DataMgr';
 import { EItemId, ESeasonType } from '../../core/Enums';
 import { GlobalCFGUtils } from '../../data/access/GlobalCFGUtils';
 import { request } from '../../net/request';
-import { CMD, serverproto } from '../../net/schema';
+import type { serverproto } from '../../net/schema';
 import { G_PetData } from '../../pet/PetData';
 import { supplyRedPoints } from '../../ui/redpoint/checks';
 import { supplySeasonGame } from '../core/seasonGames';
@@ -143,18 +143,15 @@ export class SeasonPetScheduleData extends ScheduledSeason<serverproto.RoleSeaso
   /** Puts a pet on a position; one that stands there already is taken off. */
   requestUpdateLineup(position: number, petId: number) {
     const takeOff = this.getPetLineupPetId(position) === petId;
-    const message = new serverproto.CSSeasonSilverPetBattleReq({ position, petId: takeOff ? 0 : petId });
-    return request(CMD.CS_SEASON_SILVER_PET_BATTLE_REQ, message, CMD.SC_SEASON_SILVER_PET_BATTLE_ACK);
+    return request('SEASON_SILVER_PET_BATTLE', { position, petId: takeOff ? 0 : petId });
   }
 
   requestPetScoreRewards() {
-    const message = new serverproto.CSSeasonSilverGetPetScoreReq();
-    return request(CMD.CS_SEASON_SILVER_GET_PET_SCORE_REQ, message, CMD.SC_SEASON_SILVER_GET_PET_SCORE_ACK);
+    return request('SEASON_SILVER_GET_PET_SCORE');
   }
 
   requestScoreExchange() {
-    const message = new serverproto.CSSeasonSilverSoulExchangeReq();
-    return request(CMD.CS_SEASON_SILVER_SOUL_EXCHANGE_REQ, message, CMD.SC_SEASON_SILVER_SOUL_EXCHANGE_ACK);
+    return request('SEASON_SILVER_SOUL_EXCHANGE');
   }
 }
 

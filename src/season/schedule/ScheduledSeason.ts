@@ -1,7 +1,7 @@
 import { ERewardStatus, type ESeasonType } from '../../core/Enums';
 import { SingleBase } from '../../core/SingleFactory';
 import { request } from '../../net/request';
-import { CMD, serverproto } from '../../net/schema';
+import type { serverproto } from '../../net/schema';
 import { GameMgr, type Reward } from '../../ui/GameMgr';
 import { Joy } from '../../ui/kit/joy';
 import { SeasonIns } from '../core/SeasonIns';
@@ -103,19 +103,12 @@ export abstract class ScheduledSeason<R extends ScheduledRecord = ScheduledRecor
 
   /** Claims a row and shows its reward; rejects with a `Refusal`. */
   requestScheduleReward(level: number): Promise<boolean> {
-    const message = new serverproto.CSSeasonSilverGetScoreRewardReq({ level });
-    return this.showRewardOf(
-      request(CMD.CS_SEASON_SILVER_GET_SCORE_REWARD_REQ, message, CMD.SC_SEASON_SILVER_GET_SCORE_REWARD_ACK),
-    );
+    return this.showRewardOf(request('SEASON_SILVER_GET_SCORE_REWARD', { level }));
   }
 
   /** The same for the chest of the current tab. */
   requestScheduleSpecialReward(): Promise<boolean> {
-    const message = new serverproto.CSSeasonSilverGetBossRewardReq();
-    return this.showRewardOf(
-      request(CMD.CS_SEASON_SILVER_GET_BOSS_REWARD_REQ, message, CMD.SC_SEASON_SILVER_GET_BOSS_REWARD_ACK),
-      Joy.huge,
-    );
+    return this.showRewardOf(request('SEASON_SILVER_GET_BOSS_REWARD'), Joy.huge);
   }
 
   protected async showRewardOf(reply: Promise<{ rewardList: readonly Reward[] }>, joy?: Joy): Promise<boolean> {

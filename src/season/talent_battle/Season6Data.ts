@@ -5,7 +5,7 @@ import { TableHelper } from '../../core/TableHelper';
 import { player, supplyPlayer } from '../../data/player';
 import type { Row_TalentCfg } from '../../data/rows/talents';
 import { request } from '../../net/request';
-import { CMD, serverproto } from '../../net/schema';
+import type { serverproto } from '../../net/schema';
 import { supplyRedPoints } from '../../ui/redpoint/checks';
 import { supplySeasonGame } from '../core/seasonGames';
 import { type ESeasonSkipAnimation, storedSkipAnimation } from '../core/skipAnimation';
@@ -56,7 +56,7 @@ export class Season6Data extends ScheduledSeason<serverproto.RoleSeasonTalentDat
 
   /** The server chooses the talents. */
   attack(): Promise<serverproto.SCCardVersusFightAck> {
-    return request(CMD.CS_CARD_VERSUS_FIGHT_REQ, new serverproto.CSCardVersusFightReq(), CMD.SC_CARD_VERSUS_FIGHT_ACK);
+    return request('CARD_VERSUS_FIGHT');
   }
 
   getSettingSkipAnimation(): ESeasonSkipAnimation {

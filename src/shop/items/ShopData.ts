@@ -56,15 +56,14 @@ export class ShopData {
   // Requests: each rejects with a `Refusal`. Replies come in the order of sending, so they may overlap.
 
   async sendShopInfoReq(shopId: number): Promise<serverproto.SCShopInfoAck> {
-    const reply = await request(CMD.CS_SHOP_INFO_REQ, new serverproto.CSShopInfoReq({ shopId }), CMD.SC_SHOP_INFO_ACK);
+    const reply = await request('SHOP_INFO', { shopId });
     this.store(shopId, reply.shopData);
     return reply;
   }
 
   /** The caller shows the reply's `itemList`. */
   async sendShopBuyItemReq(goodsId: number, goodsNum: number, shopId: number): Promise<serverproto.SCShopBuyItemAck> {
-    const message = new serverproto.CSShopBuyItemReq({ goodsId, goodsNum, shopId });
-    const reply = await request(CMD.CS_SHOP_BUY_ITEM_REQ, message, CMD.SC_SHOP_BUY_ITEM_ACK);
+    const reply = await request('SHOP_BUY_ITEM', { goodsId, goodsNum, shopId });
     this.notePurchase(reply);
     EventMgr.Instance.GameEvent.Dispatch(SHOP_MSG.ON_SHOP_CHANGE, reply);
     EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.DATA_CHANGE, DATA_CHANGE.SHOP_DATA);
@@ -72,8 +71,7 @@ export class ShopData {
   }
 
   async sendShopRefreshReq(shopId: number): Promise<serverproto.SCShopRefreshAck> {
-    const message = new serverproto.CSShopRefreshReq({ shopId });
-    const reply = await request(CMD.CS_SHOP_REFRESH_REQ, message, CMD.SC_SHOP_REFRESH_ACK);
+    const reply = await request('SHOP_REFRESH', { shopId });
     this.store(shopId, reply.shopData);
     return reply;
   }

@@ -8,7 +8,7 @@ import { player } from '../../data/player';
 import { ShareRegister } from '../../guild_social/share/ShareRegister';
 import { RoleData } from '../../hero/RoleData';
 import { request } from '../../net/request';
-import { CMD, serverproto } from '../../net/schema';
+import type { serverproto } from '../../net/schema';
 import { openUITeam } from '../../ui/page/opening';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { PayFunds } from './PayFunds';
@@ -103,19 +103,16 @@ export class PayConditionPacks extends PayFunds {
   }
 
   sendConditionBagReq(conditionId: number, arg1 = 0, arg2 = 0): Promise<serverproto.SCPayConditionBagChangeAck> {
-    const message = new serverproto.CSPayConditionBagChangeReq({ conditionId, arg1, arg2 });
-    return request(CMD.CS_PAY_CONDITION_BAG_CHANGE_REQ, message, CMD.SC_PAY_CONDITION_BAG_CHANGE_ACK);
+    return request('PAY_CONDITION_BAG_CHANGE', { conditionId, arg1, arg2 });
   }
 
   updatePayConditionBagPopUpTime(groupId: number): Promise<serverproto.SCPayConditionBagPopUpTimeAck> {
-    const message = new serverproto.CSPayConditionBagPopUpTimeReq({ groupId });
-    return request(CMD.CS_PAY_CONDITION_BAG_POP_UP_TIME_REQ, message, CMD.SC_PAY_CONDITION_BAG_POP_UP_TIME_ACK);
+    return request('PAY_CONDITION_BAG_POP_UP_TIME', { groupId });
   }
 
   /** Takes a pack for which a video was watched. */
   sendAdGiftRewardReq(goodsId: number): Promise<serverproto.SCAdGiftRewardAck> {
-    const message = new serverproto.CSAdGiftRewardReq({ goodsId, shopType: PayGoodsType.EPayType_ConditionBag });
-    return request(CMD.CS_AD_GIFT_REWARD_REQ, message, CMD.SC_AD_GIFT_REWARD_ACK);
+    return request('AD_GIFT_REWARD', { goodsId, shopType: PayGoodsType.EPayType_ConditionBag });
   }
 
   protected rebuildBagList(record: serverproto.ConditionBag | null | undefined): void {

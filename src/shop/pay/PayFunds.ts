@@ -3,7 +3,7 @@ import { TableHelper } from '../../core/TableHelper';
 import type { CellsOf } from '../../core/tables';
 import { player } from '../../data/player';
 import { request } from '../../net/request';
-import { CMD, serverproto } from '../../net/schema';
+import { serverproto } from '../../net/schema';
 import { PayOffers } from './PayOffers';
 
 const { fund_level, fund_adventure, fund_train, fund_tower, fund_fish } = E_FundType;
@@ -54,8 +54,7 @@ export class PayFunds extends PayOffers {
 
   /** Claims all that waits on a fund. */
   sendFundRewardGetReq(fundType: E_FundType): Promise<serverproto.SCFundRewardGetAck> {
-    const message = new serverproto.CSFundRewardGetReq({ fundType });
-    return request(CMD.CS_FUND_REWARD_GET_REQ, message, CMD.SC_FUND_REWARD_GET_ACK);
+    return request('FUND_REWARD_GET', { fundType });
   }
 
   private fundRecord(type: E_FundType): serverproto.FundData | undefined {

@@ -20,7 +20,7 @@ import { player } from '../../data/player';
 import { RoleData } from '../../hero/RoleData';
 import { Refusal } from '../../net/Refusal';
 import { request } from '../../net/request';
-import { CMD, serverproto } from '../../net/schema';
+import { CMD, type serverproto } from '../../net/schema';
 import { WS } from '../../net/WS';
 import { showFailure } from '../../ui/feedback/failure';
 import { GameMgr } from '../../ui/GameMgr';
@@ -139,11 +139,7 @@ export class PayOffers extends PayRecords {
 
   /** Claims the next day's reward of a tier and shows it. */
   async sendReceiveChargeDayReward(rechargeFirstId: number): Promise<serverproto.SCRoleFirstChargeDayRewardAck> {
-    const reply = await request(
-      CMD.CS_ROLE_FIRST_CHARGE_DAY_REWARD_REQ,
-      new serverproto.CSRoleFirstChargeDayRewardReq({ rechargeFirstId }),
-      CMD.SC_ROLE_FIRST_CHARGE_DAY_REWARD_ACK,
-    );
+    const reply = await request('ROLE_FIRST_CHARGE_DAY_REWARD', { rechargeFirstId });
     GameMgr.Instance.showReward(reply.rewardList);
     EventMgr.Instance.GameEvent.Dispatch(PAY_MSG.ON_RECEIVE_PAY_ITEM);
     return reply;
@@ -151,11 +147,7 @@ export class PayOffers extends PayRecords {
 
   /** Claims the head frame for recharging early, and shows it. */
   async sendReceiveHeadFrame(): Promise<serverproto.SCRoleFirstChargeTimeRewardAck> {
-    const reply = await request(
-      CMD.CS_ROLE_FIRST_CHARGE_TIME_REWARD_REQ,
-      null,
-      CMD.SC_ROLE_FIRST_CHARGE_TIME_REWARD_ACK,
-    );
+    const reply = await request('ROLE_FIRST_CHARGE_TIME_REWARD');
     GameMgr.Instance.showReward(reply.rewardList);
     return reply;
   }
@@ -206,7 +198,7 @@ export class PayOffers extends PayRecords {
 
   /** Claims that bonus and shows it, or the error. */
   async requestMonthPaySpecialReward(callback?: (claimed: boolean) => void): Promise<void> {
-    const reply = await request(CMD.CS_PAY_SPECIAL_REWARD_REQ, null, CMD.SC_PAY_SPECIAL_REWARD_ACK).catch(showFailure);
+    const reply = await request('PAY_SPECIAL_REWARD').catch(showFailure);
     callback?.(Boolean(reply));
     if (!reply) return;
     if (reply.rewardItem.length) GameMgr.Instance.showReward(reply.rewardItem);
@@ -221,8 +213,7 @@ export class PayOffers extends PayRecords {
   }
 
   async getGoodsReward(goodsId: number, shopId: number): Promise<serverproto.SCDrawGoodsRewardAck> {
-    const message = new serverproto.CSDrawGoodsRewardReq({ goodsId, shopId });
-    const reply = await request(CMD.CS_DRAW_GOODS_REWARD_REQ, message, CMD.SC_DRAW_GOODS_REWARD_ACK);
+    const reply = await request('DRAW_GOODS_REWARD', { goodsId, shopId });
     EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.RES_CHANGE);
     return reply;
   }

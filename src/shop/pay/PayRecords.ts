@@ -6,7 +6,7 @@ import type { CellsOf } from '../../core/tables';
 import { getGoodPrice } from '../../data/rows/pay';
 import { Refusal } from '../../net/Refusal';
 import { request } from '../../net/request';
-import { CMD, serverproto } from '../../net/schema';
+import { serverproto } from '../../net/schema';
 import { showFailure } from '../../ui/feedback/failure';
 import { RequestGuard } from '../../ui/window/ask';
 import { PayGoodCFGUtils } from './PayCFGUtils';
@@ -32,12 +32,11 @@ export class PayRecords {
     count = 1,
     selectList: { key: number; value: number }[] = [],
   ): Promise<serverproto.SCPayInfoGetAck> {
-    const message = new serverproto.CSPayInfoGetReq({ goodsId, shopType, count, selectList });
     const delivered: number[] = [];
     this.delivered = delivered;
     // Whoever paid on a dead connection sees nothing come, and taps again. By now he has it.
     const hasCome = () => delivered.includes(goodsId);
-    const order = await request(CMD.CS_PAY_INFO_GET_REQ, message, CMD.SC_PAY_INFO_GET_ACK).catch(refusal => {
+    const order = await request('PAY_INFO_GET', { goodsId, shopType, count, selectList }).catch(refusal => {
       if (hasCome()) return new serverproto.SCPayInfoGetAck();
       throw refusal;
     });
