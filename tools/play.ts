@@ -12,7 +12,7 @@ const HELP = `npm run play -- --level 30 --unlock all "tap UI_Main/mailBtn" "sho
   --new            a new account instead, which meets the opening drama
   --host wechat    a stand-in platform; more of the address may follow: "wechat&pay=failed"
   --size 750x1334  the screen; 320x568x2 has two pixels for each of its points, as phones do
-  --port N         stays open for more steps: curl -s localhost:N -d 'tap =领取; shot'; ends at "quit" or when idle
+  --port N         stays open for more steps: curl -s localhost:N -d 'tap =领取; shot'; ends when idle
   --second         a second player as far as the first, in a browser of his own: his steps go to localhost:N/second
 
 Steps, each an argument or joined by ";". A path is like UI_Mail/item_mail[1]/btn_open or UI_Mail/=一键领取.
@@ -26,7 +26,8 @@ Steps, each an argument or joined by ";". A path is like UI_Mail/item_mail[1]/bt
   bag                      what the player has gained and spent since the last look
   command WORDS            of the debug window
   control NAME [JSON…]     of the server; $role is the role's id: control grant [$role,[{"key":2,"value":9}]]
-  reload`;
+  reload
+  quit                     ends a session that stayed open`;
 
 /** Milliseconds without a step after which a game that stayed open ends. */
 const IDLE_LIMIT = 8 * 60_000;
@@ -82,8 +83,7 @@ createServer(async (request, response) => {
   // Steps come from a shell, never from a web page.
   if (request.headers.origin) return void response.writeHead(403).end();
   idle.refresh();
-  const steps = await text(request);
-  if (steps.trim() === 'quit') return void response.end('', () => void quit(0));
+  const [steps = '', ends] = (await text(request)).split(/(?:^|[;\n])\s*(quit)\s*;?\s*$/);
   const player = (request.url === '/second' && second) || driver;
-  response.end(`${(await player.run(steps)).log}\n`);
+  response.end(`${(await player.run(steps)).log}\n`, () => ends && void quit(0));
 }).listen(Number(values.port), '127.0.0.1', () => console.log(`Waiting for steps at localhost:${values.port}`));

@@ -26,7 +26,7 @@ const FRAME = 0.05;
 
 let lastTouch: (() => unknown) | undefined;
 
-async function show(name: string): Promise<void> {
+async function show(name: string): Promise<Node | undefined> {
   const sample = await sampleOf(name);
   await sample?.before?.();
   if (sample?.backdrop) {
@@ -40,13 +40,14 @@ async function show(name: string): Promise<void> {
   if (UIFramework.instance.pageConfigs.has(name as PageName)) {
     const window = (await UIFramework.push(name as PageName, ...(sample?.args ?? []))) as UIbase | null;
     if (window) await finish(window.node, sample);
-    return;
+    return window?.node;
   }
   await prefabs.load(name);
   const node = prefabs.create(name);
   game.canvas.addChild(node);
   node.active = true;
   await finish(node, sample);
+  return node;
 }
 
 async function finish(node: Node, sample?: Sample): Promise<void> {
@@ -79,7 +80,9 @@ async function main(): Promise<void> {
   await equipStage();
 
   const name = query.get('name');
-  if (name) await show(name).catch(error => errors.push(`${name}: ${error?.stack ?? error}`));
+  const shown = name
+    ? await show(name).catch(error => void errors.push(`${name}: ${error?.stack ?? error}`))
+    : undefined;
   // Movements of opening, and pictures that still load.
   for (let quiet = 0, rounds = 0; quiet < 2 && rounds < 100; rounds++) {
     const before = arrivals.count + performance.getEntriesByType('resource').length;
@@ -88,6 +91,7 @@ async function main(): Promise<void> {
     const same = before === arrivals.count + performance.getEntriesByType('resource').length;
     quiet = same && !arrivals.awaited ? quiet + 1 : 0;
   }
+  if (name && !shown?.valid) errors.push(`${name} has closed itself: its sample lacks something`);
   window.beforeShot = async () => {
     await lastTouch?.();
     await run(0.2);

@@ -81,12 +81,12 @@ function checkTexts(): void {
 
 async function write(name: string, source: string, letters: string): Promise<number> {
   const unique = [...new Set(letters)].sort().join('');
-  const hash = createHash('sha1').update(unique).update(String(renamed)).digest('hex').slice(0, 12);
+  const font = await readFile(source);
+  const hash = createHash('sha1').update(font).update(unique).update(String(renamed)).digest('hex').slice(0, 12);
   const cached = `${cacheFolder}/${name}-${hash}`;
   if (!existsSync(`${cached}.ttf`)) {
     await mkdir(cacheFolder, { recursive: true });
     for (const old of await readdir(cacheFolder)) if (old.startsWith(`${name}-`)) await rm(`${cacheFolder}/${old}`);
-    const font = await readFile(source);
     await writeFile(`${cached}.woff2`, await subsetFont(font, unique, { targetFormat: 'woff2' }));
     const plain = await subsetFont(font, unique, { targetFormat: 'sfnt' });
     await writeFile(`${cached}.ttf`, renamed(plain, `Xingye ${name.replace('_', ' ')}`));

@@ -1,7 +1,8 @@
-import { enterSampleRole } from '../../adventure/main/sampleRole';
 import { TimeMgr } from '../../core/TimeMgr';
 import { UserData } from '../../login/UserData';
 import { serverproto } from '../../net/schema';
+import { G_GuildData } from '../guild/GuildData';
+import { enterSampleGuild } from '../guild/sampleGuild';
 import { sampleBrief } from '../rank/samplePlayers';
 import { G_HerosCanyonData } from './HerosCanyonData';
 
@@ -20,7 +21,7 @@ function sampleGuild(own: boolean): serverproto.CrossGuildBattleGuildData {
   }));
   const slot = (from: number, to?: number) => ({ members: slots.slice(from, to) });
   return new serverproto.CrossGuildBattleGuildData({
-    guildId: own ? 1 : 2,
+    guildId: own ? G_GuildData.__selfGuildId__ : 2,
     guildName: own ? '远山旅团' : '风暴之翼',
     guildFlag: own ? 2 : 5,
     serviceName: own ? '初见森林' : '微风平原',
@@ -31,7 +32,7 @@ function sampleGuild(own: boolean): serverproto.CrossGuildBattleGuildData {
 
 /** For pictures: the second day of a war, in which the enemy's iron mine has fallen. */
 export function enterSampleWar(): void {
-  enterSampleRole(true);
+  enterSampleGuild();
   const { CGBS_Fight } = serverproto.CrossGuildBattleState;
   G_HerosCanyonData.setActivityData(6001, 2, CGBS_Fight, TimeMgr.Instance.serverTimeSec + 120_000);
   G_HerosCanyonData.setBattleRoomData(1, [sampleGuild(true), sampleGuild(false)]);
