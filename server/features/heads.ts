@@ -61,14 +61,25 @@ function lend(turn: Turn, list: Owned, id: number, hours: number): void {
   show(turn);
 }
 
-/** Items of a head or frame that is only lent keep it for longer. */
-export function renewHead(turn: Turn, itemId: number, times: number): void {
-  const { tables } = turn.game;
-  const { heads, frames } = headOf(turn.role);
+/** The head or frame that an item unlocks, and where the role keeps those that it has. */
+function unlockedBy({ game: { tables }, role }: Turn, itemId: number) {
+  const { heads, frames } = headOf(role);
   const head = tables.rows('HeadCfg').find(({ Unlock: how }) => how === `${Unlock.item}:${itemId}`);
   const row = head ?? tables.rows('HeadFrameCfg').find(({ Unlock: item }) => item === itemId);
-  const list = head ? heads : frames;
-  if (!row?.Time || !list[row.Id]) refuse(ERROR_HEAD_NO_ACTIVATE);
+  return row && { row, list: head ? heads : frames };
+}
+
+/** Whether an item can only unlock a head or frame that the role has for good, or can unlock already. */
+export function isSpareHead(turn: Turn, itemId: number): boolean {
+  const { row, list } = unlockedBy(turn, itemId) ?? {};
+  if (!row || row.Time) return false;
+  return list?.[row.Id] === FOR_EVER || owned(turn.game.tables, turn.role, itemId) > 0;
+}
+
+/** Items of a head or frame that is only lent keep it for longer. */
+export function renewHead(turn: Turn, itemId: number, times: number): void {
+  const { row, list } = unlockedBy(turn, itemId) ?? {};
+  if (!row?.Time || !list?.[row.Id]) refuse(ERROR_HEAD_NO_ACTIVATE);
   lend(turn, list, row.Id, row.Time * times);
 }
 
@@ -137,15 +148,10 @@ export const heads: Feature = {
     }),
 
     request(CMD.CS_HEAD_ITEM_RESOLVE_REQ, CMD.SC_HEAD_ITEM_RESOLVE_ACK, (turn, { itemId }) => {
-      const { tables } = turn.game;
-      const state = headOf(turn.role);
-      const head = tables.rows('HeadCfg').find(({ Unlock: how }) => how === `${Unlock.item}:${itemId}`);
-      const frame = tables.rows('HeadFrameCfg').find(({ Unlock: item }) => item === itemId);
-      const row = head ?? frame;
+      const { row, list } = unlockedBy(turn, itemId) ?? {};
+      const held = owned(turn.game.tables, turn.role, itemId);
       // Only what can never be used again breaks down.
-      const spent = row && (head ? state.heads : state.frames)[row.Id] === FOR_EVER;
-      const held = owned(tables, turn.role, itemId);
-      if (!spent || !row.Resolve || !held) refuse(ERROR_HEAD_NOT);
+      if (!row?.Resolve || list?.[row.Id] !== FOR_EVER || !held) refuse(ERROR_HEAD_NOT);
       pay(turn, [{ key: itemId, value: held }]);
       const rewards = amounts(row.Resolve).map(({ key, value }) => ({ key, value: value * held }));
       return { rewardList: give(turn, rewards) };

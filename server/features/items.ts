@@ -48,7 +48,7 @@ interface Bag {
   lastId: number;
 }
 
-const bag = part<Bag>('bag', () => ({ stacks: [], lastId: 0 }));
+export const bag = part<Bag>('bag', () => ({ stacks: [], lastId: 0 }));
 
 /** Everything that is only counted: currencies, tickets, pieces of heroes and cards. By item id. */
 export const counts = part<Record<number, number>>('counts', () => ({ [Item.stone]: NEW_ROLE_STONES }));

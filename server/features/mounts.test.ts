@@ -3,7 +3,8 @@ import { CMD, serverproto } from '../../src/net/schema';
 import { prepareRole } from '../testing/prepareRole';
 import { TestClient } from '../testing/TestClient';
 import { type TestServer, testServer } from '../testing/testServer';
-import { withRole, withWorld } from '../testing/work';
+import { caughtUp, held, withRole, withWorld } from '../testing/work';
+import { bag } from './items';
 import { players } from './players';
 
 const {
@@ -12,6 +13,7 @@ const {
   ERROR_RIDING_ALREADY_GET,
   ERROR_RIDING_ITEM_NOT_ENOUGH,
   ERROR_RIDING_CONFIG_ERR,
+  ERROR_SHOP_MAX_BUY_NUM,
 } = serverproto.ErrorCode;
 
 let server: TestServer;
@@ -85,4 +87,25 @@ test('who has a riding level that is no longer in the tables can come back, at t
   withRole(server, client.roleId, ({ role }) => Object.assign(role.parts['riding'] as object, { level: 400 }));
   const back = await TestClient.enter(server.port, 'master');
   expect(back.last(CMD.SC_STARTUP_INFO_NTF)!.roleRiding).toMatchObject({ id: 310, curStageLv: 5 });
+});
+
+test('no shop sells an illusion to who has it, and spare items in the bag turn into crystals', async () => {
+  const client = await prepareRole(server, 'boatman', { unlocked: 'all', items: { 2: 5000, 210: 1 } });
+  const goods = server.game.tables.rows('ShopGoodsCfg').find(({ GoodsItem }) => GoodsItem === '210:1')!;
+  const buy = () =>
+    client.ask(CMD.CS_SHOP_BUY_ITEM_REQ, CMD.SC_SHOP_BUY_ITEM_ACK, { shopId: 1, goodsId: goods.Id, goodsNum: 1 });
+  const errors = [(await buy()).error, (await unlock(210)(client)).error, (await buy()).error];
+  expect(errors).toEqual([ERROR_SHOP_MAX_BUY_NUM, 0, ERROR_SHOP_MAX_BUY_NUM]);
+  const { shopData } = await client.ask(CMD.CS_SHOP_INFO_REQ, CMD.SC_SHOP_INFO_ACK, { shopId: 1 });
+  expect(shopData!.buyInfo).toMatchObject([{ goodsId: goods.Id, buyNum: 1 }]);
+  expect([held(server, client, 2), held(server, client, 210)]).toEqual([5000, 0]);
+
+  // Two that were bought before this mount was unlocked.
+  withRole(server, client.roleId, ({ role }) => {
+    bag(role).stacks.push({ id: 99, configId: 210, num: 2 });
+  });
+  server.controls!.moveClock(86_400);
+  await caughtUp(client);
+  const { mailList } = await client.ask(CMD.CS_MAIL_LIST_REQ, CMD.SC_MAIL_LIST_ACK);
+  expect([held(server, client, 210), mailList.at(-1)!.rewardList]).toMatchObject([0, [{ key: 2, value: 4800 }]]);
 });

@@ -9,7 +9,8 @@ import { refuse, request } from '../game/requests';
 import { numberGroups, type Tables } from '../game/Tables';
 import type { Turn } from '../game/Turn';
 import { showBase } from './base';
-import { type Amount, amounts, pay, summed } from './items';
+import { type Amount, amounts, Item, owned, pay, summed } from './items';
+import { sendMail } from './mail';
 
 const { TaskEvent } = serverproto;
 const { ERROR_RIDING_NOT_GET, ERROR_RIDING_ALREADY_GET, ERROR_RIDING_ITEM_NOT_ENOUGH, ERROR_RIDING_CONFIG_ERR } =
@@ -17,6 +18,9 @@ const { ERROR_RIDING_NOT_GET, ERROR_RIDING_ALREADY_GET, ERROR_RIDING_ITEM_NOT_EN
 
 /** The role level at which residents begin to ride. */
 const FIRST_RIDE = 14;
+
+/** Crystals for an item that unlocks nothing any more: what the grocer takes for one. */
+const SPARE_WORTH = 2400;
 
 const ridingOf = part('riding', () => ({
   level: 1,
@@ -78,6 +82,35 @@ function train(turn: Turn, count: number, style: number): void {
   happen(turn, TaskEvent.Mount_Upgrade, row.IsAdvance ? 1 : count);
 }
 
+/** The illusion that an item unlocks. */
+function illusionOf(tables: Tables, itemId: number) {
+  return tables.rows('MountCfg').find(({ Type, UnlockType }) => {
+    const condition = Type === ILLUSION && unlockCondition(UnlockType);
+    return condition && 'item' in condition && condition.item === itemId;
+  });
+}
+
+/** Whether an item can only unlock an illusion that the role has, or can unlock already. */
+export function isSpareIllusion({ game: { tables }, role }: Turn, itemId: number): boolean {
+  const mount = illusionOf(tables, itemId);
+  return mount !== undefined && (ridingOf(role).unlocked.includes(mount.Id) || owned(tables, role, itemId) > 0);
+}
+
+/** Changes all but the one item that a locked illusion needs into crystals, which come with a letter that says why. */
+function tradeSpares(turn: Turn, itemId: number): void {
+  const mount = illusionOf(turn.game.tables, itemId);
+  if (!mount) return;
+  const needed = ridingOf(turn.role).unlocked.includes(mount.Id) ? 0 : 1;
+  const value = owned(turn.game.tables, turn.role, itemId) - needed;
+  if (value <= 0) return;
+  pay(turn, [{ key: itemId, value }]);
+  sendMail(turn, turn.role.id, {
+    title: '多余的幻化',
+    content: `您已拥有“${mount.Name}”的幻化，多余的幻化道具已为您换成晶石，请查收！`,
+    items: [{ key: Item.spar, value: value * SPARE_WORTH }],
+  });
+}
+
 /** Refuses unless the role has unlocked this mount and it is of the wanted kind. */
 function checkOwned({ game, role }: Turn, mountId: number, illusion: boolean): void {
   const row = game.tables.row('MountCfg', mountId);
@@ -131,6 +164,16 @@ export const mounts: Feature = {
   startup: ({ role, game }) => ({ roleRiding: record(role, game.tables) }),
 
   attributes: (role, tables) => attributesOf(role, tables).map(({ key, value }) => [key, value] as const),
+
+  on: { gained: tradeSpares },
+
+  /** Also for what lies in the bag already. */
+  newDay(turn) {
+    for (const { UnlockType } of turn.game.tables.rows('MountCfg')) {
+      const condition = unlockCondition(UnlockType);
+      if ('item' in condition) tradeSpares(turn, condition.item);
+    }
+  },
 
   measures: { [TaskEvent.Mount_Level_Count]: role => ridingOf(role).level },
 

@@ -48,12 +48,12 @@ async function command(gmCmd: string): Promise<void> {
   await caughtUp(client);
 }
 
-const place = (shopType: number, goodsId: number) =>
-  client.ask(CMD.CS_PAY_INFO_GET_REQ, CMD.SC_PAY_INFO_GET_ACK, { shopType, goodsId, count: 1 });
+const place = (shopType: number, goodsId: number, selectList: { key: number; value: number }[] = []) =>
+  client.ask(CMD.CS_PAY_INFO_GET_REQ, CMD.SC_PAY_INFO_GET_ACK, { shopType, goodsId, count: 1, selectList });
 
 /** Each of these gives the error code. */
-async function buy(shopType: number, goodsId: number): Promise<number> {
-  const order = await place(shopType, goodsId);
+async function buy(...goods: Parameters<typeof place>): Promise<number> {
+  const order = await place(...goods);
   if (order.price) server.controls!.confirmPayment(String(order.cpOrderId));
   await caughtUp(client);
   return order.error;
@@ -318,17 +318,43 @@ test('at its end the celebration counts the points of tasks that were done, and 
 });
 
 test('what is sold once in an activity is sold again when the activity returns', async () => {
-  await enter({ commands: ['activity 8008 1'] });
-  const errors = [await buy(Shop.EPayType_NewActivityGift, 800801), await buy(Shop.EPayType_NewActivityGift, 800801)];
-  await command('activity 8008 0');
+  await enter({ commands: ['activity 8006 1'] });
+  const choices = [101, 102].map(key => ({ key, value: 0 }));
+  const buyPack = () => buy(Shop.EPayType_NewActivityGift, 800601, choices);
+  const errors = [await buyPack(), await buyPack()];
+  await command('activity 8006 0');
   await wait(HOUR);
-  await command('activity 8008 1');
-  errors.push(await buy(Shop.EPayType_NewActivityGift, 800801));
+  await command('activity 8006 1');
+  errors.push(await buyPack());
   expect(errors).toEqual([0, E.ERROR_SHOP_MAX_BUY_NUM, 0]);
 });
 
 test.each([
-  ['gift pack', 8001, Shop.EPayType_NewActivityGift, 800101],
+  ['mount', 8001, 800101, 211],
+  ['head', 8003, 800301, 502],
+])('a pack with a %s is not sold to who has it or its item, however that came', async (_, activityId, giftId, item) => {
+  await enter({ commands: [`activity ${activityId} 1`], items: { 2: 0 } });
+  const order = () => place(Shop.EPayType_NewActivityGift, giftId);
+  const soldOut = () => client.last(CMD.SC_ACTIVITIES_BUY_INFO_CHANGE_NTF)!.buyList;
+  const { cpOrderId } = await order();
+  server.controls!.grant(client.roleId, [{ key: item, value: 1 }]);
+  await caughtUp(client);
+  expect(soldOut()).toMatchObject([{ goodsId: giftId, count: 1 }]);
+  expect((await order()).error).toBe(E.ERROR_SHOP_MAX_BUY_NUM);
+  // What was ordered before and paid now is delivered. A second illusion turns into crystals; heads can be broken down.
+  server.controls!.confirmPayment(String(cpOrderId));
+  const letter = (await mails()).find(({ title }) => title === '多余的幻化');
+  expect([owned(item), letter?.rewardList]).toMatchObject(
+    item === 211 ? [1, [{ key: 2, value: 2400 }]] : [2, undefined],
+  );
+  await command(`activity ${activityId} 0`);
+  await wait(HOUR);
+  await command(`activity ${activityId} 1`);
+  expect((await order()).error).toBe(E.ERROR_SHOP_MAX_BUY_NUM);
+});
+
+test.each([
+  ['gift pack', 8007, Shop.EPayType_NewActivityGift, 800701],
   ['week pass', 3002, Shop.EPayType_BPWeekOrder, 5302],
 ])(
   'whoever orders a %s before its end and pays soon after gets what he ordered',

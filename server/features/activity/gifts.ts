@@ -6,6 +6,7 @@ import { refuse } from '../../game/requests';
 import { numberGroups } from '../../game/Tables';
 import type { Turn } from '../../game/Turn';
 import { type Amount, amounts, pay } from '../items';
+import { isSpare } from '../spares';
 import { activityRunById } from './registry';
 
 const { ERROR_ACTIVITIES_NOT, ERROR_PAY_ITEM_NO, ERROR_SHOP_MAX_BUY_NUM } = serverproto.ErrorCode;
@@ -13,13 +14,18 @@ const { ERROR_ACTIVITIES_NOT, ERROR_PAY_ITEM_NO, ERROR_SHOP_MAX_BUY_NUM } = serv
 /** By row of `ActivityGiftCfg`. */
 const purchasesOf = part<Purchases>('activityGifts', () => ({}));
 
-/** A gift with the run that sells it, if there is one, and how often it was bought since its limit began to hold. */
+/**
+ * A gift with the run that sells it, if there is one, and how often it was bought since its limit began to hold. One
+ * whose prize the role has no more use for is sold out.
+ */
 function lookUp(turn: Turn, giftId: number) {
   const gift = turn.game.tables.row('ActivityGiftCfg', giftId);
   const run = gift && activityRunById(turn, gift.ActivityId);
   const [[quota = 0, limit = 0] = []] = numberGroups(gift?.Limit ?? '');
   const start = Math.max(run?.start ?? 0, quotaStart(quota, turn.now));
-  return { gift, run, start, count: boughtSince(purchasesOf(turn.role), giftId, start), limit };
+  const isSoldOut = run && amounts(gift.BuyReward).some(({ key }) => isSpare(turn, key));
+  const count = isSoldOut ? limit : boughtSince(purchasesOf(turn.role), giftId, start);
+  return { gift, run, start, count, limit };
 }
 
 /** For `Goods.offer`: refuses a gift that no running activity of these kinds sells, or whose limit is reached. */
@@ -43,8 +49,8 @@ export function takeGift(turn: Turn, giftId: number): Amount[] {
 
 /** The purchases that count now, in the running activities of some kinds. Show them again in `newDay`. */
 export function boughtGifts(turn: Turn, types: readonly number[]): { goodsId: number; count: number }[] {
-  return Object.keys(purchasesOf(turn.role)).flatMap(key => {
-    const { run, count } = lookUp(turn, Number(key));
-    return run && count && types.includes(run.type) ? [{ goodsId: Number(key), count }] : [];
+  return turn.game.tables.rows('ActivityGiftCfg').flatMap(({ Id }) => {
+    const { run, count } = lookUp(turn, Id);
+    return run && count && types.includes(run.type) ? [{ goodsId: Id, count }] : [];
   });
 }

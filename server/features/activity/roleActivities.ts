@@ -7,6 +7,7 @@ import { refuse } from '../../game/requests';
 import { numberGroups } from '../../game/Tables';
 import type { Turn } from '../../game/Turn';
 import { type Amount, amounts } from '../items';
+import { isSpare } from '../spares';
 import { boughtGifts, offerGift, takeGift } from './gifts';
 import { activityRuns } from './registry';
 
@@ -72,6 +73,11 @@ export const roleActivities: Feature = {
     connection.push(CMD.SC_ACTIVITIES_STARTUP_NTF, { activity });
   },
 
-  on: { activityBegan: onRunChange, activityEnded: onRunChange },
+  on: {
+    activityBegan: onRunChange,
+    activityEnded: onRunChange,
+    /** Gifts with a prize like that are sold out now. */
+    gained: (turn, itemId) => isSpare(turn, itemId) && showPurchases(turn),
+  },
   newDay: showPurchases,
 };

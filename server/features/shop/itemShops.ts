@@ -24,6 +24,7 @@ import { guilds } from '../guild';
 import { heroesOf } from '../heroes';
 import { amounts, give, multiplied, pay } from '../items';
 import { requireSeason } from '../season/progress';
+import { isSpare } from '../spares';
 import { isUnlocked } from '../unlocks';
 import { hasFullLevelCard, pondLevel, roleLevel, stagePassed } from './progress';
 
@@ -113,14 +114,17 @@ const periods: Record<number, PayGoodsQuota> = {
 };
 const startOf = ({ now }: Turn, goods: Goods) => quotaStart(periods[quotaOf(goods).kind] ?? PayGoodsQuota.life, now);
 
-/** How many of a goods count against its quota now. */
-const boughtOf = (turn: Turn, goods: Goods) => boughtSince(stateOf(turn.role).bought, goods.Id, startOf(turn, goods));
+/** How many of a goods count against its quota now. What the role has no more use for is sold out. */
+function boughtOf(turn: Turn, goods: Goods): number {
+  if (amounts(goods.GoodsItem).every(({ key }) => isSpare(turn, key))) return quotaOf(goods).limit;
+  return boughtSince(stateOf(turn.role).bought, goods.Id, startOf(turn, goods));
+}
 
 function record(turn: Turn, shop: Shop): Properties<serverproto.ShopData> {
   const { goods, until } = onSale(turn, shop);
   const buyInfo = goods.flatMap(goodsId => {
     const buyNum = boughtOf(turn, turn.game.tables.row('ShopGoodsCfg', goodsId) ?? refuse());
-    return buyNum ? { goodsId, buyNum, buyTime: seconds(stateOf(turn.role).bought[goodsId]!.time) } : [];
+    return buyNum ? { goodsId, buyNum, buyTime: seconds(stateOf(turn.role).bought[goodsId]?.time ?? turn.now) } : [];
   });
   return { goodsId: goods, buyInfo, refreshCount: refreshes(turn)[shop.Id] ?? 0, refreshTime: seconds(until) };
 }
