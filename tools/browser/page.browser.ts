@@ -29,6 +29,8 @@ it('has no file whose name stays while its content changes, but the page itself 
   expect(lasting).toEqual([`${folder}/credits.json`, `${folder}/index.html`]);
 });
 
+type Place = Record<'x' | 'y', number>;
+
 /** The form as the player sees it: who has the focus, what stands there, and how large the game is shown. */
 function look(page: Page) {
   return page.evaluate(() => {
@@ -38,14 +40,21 @@ function look(page: Page) {
     if (!game || !account?.node.activeInHierarchy || !password) return null;
     const field = document.querySelector<HTMLInputElement>('input:not([hidden])')?.getBoundingClientRect();
     const focus = [account, password].find(box => box.focused)?.node.name;
-    const { x, y, width, height } = account.node.worldRect();
     const scale = innerWidth / game.visibleSize.width;
     // The picture may have moved up behind a keyboard.
     const { bottom } = document.querySelector('canvas')!.getBoundingClientRect();
-    const place = { x: (x + width / 2) * scale, y: bottom - (y + height / 2) * scale };
-    return { focus, texts: [account.text, password.text], place, seen: game.visibleSize, field: field?.toJSON() };
+    const [place, next] = [account, password].map(box => {
+      const { x, y, width, height } = box.node.worldRect();
+      return { x: (x + width / 2) * scale, y: bottom - (y + height / 2) * scale };
+    }) as [Place, Place];
+    const texts = [account.text, password.text];
+    return { focus, texts, place, next, seen: game.visibleSize, field: field?.toJSON() };
   });
 }
+
+/** The game has heard of the page's new size. */
+const sized = (page: Page) =>
+  page.evaluate(() => new Promise(resolve => requestAnimationFrame(() => setTimeout(resolve))));
 
 it('takes the keys of the login form as the player means them, and keeps its size behind the keyboard', async () => {
   const page = await browser.newPage({ viewport: { width: 375, height: 667 } });
@@ -95,7 +104,7 @@ it('takes the keys of the login form as the player means them, and keeps its siz
   // The keyboard leaves in steps.
   for (const height of [420, 667]) {
     await page.setViewportSize({ width: 375, height });
-    await page.evaluate(() => new Promise(resolve => requestAnimationFrame(() => setTimeout(resolve))));
+    await sized(page);
     expect(await look(page)).toMatchObject({ focus: undefined, seen });
   }
   await expect.poll(open).toBe('account');
@@ -110,6 +119,24 @@ it('takes the keys of the login form as the player means them, and keeps its siz
     game.root.find('account')!.get<EditBox>('EditBox')!.blur();
   });
   expect(await look(page)).toMatchObject({ focus: undefined, texts: ['xingyenini', 'secret'] });
+  await page.close();
+});
+
+it('goes from field to field under a finger while the picture moves up with the keyboard, and leaves beside them', async () => {
+  const page = await browser.newPage({ viewport: { width: 375, height: 667 }, hasTouch: true, isMobile: true });
+  await page.goto(site.url);
+  await expect.poll(() => look(page)).not.toBeNull();
+  const tap = async (choose: (form: Record<'place' | 'next', Place>) => Place) => {
+    const { x, y } = choose((await look(page))!);
+    await page.touchscreen.tap(x, y);
+    return (await look(page))!.focus;
+  };
+  await expect.poll(() => tap(form => form.place)).toBe('account');
+  await page.setViewportSize({ width: 375, height: 335 });
+  await sized(page);
+  expect(await tap(form => form.next)).toBe('password');
+  expect(await tap(form => form.place)).toBe('account');
+  expect(await tap(() => ({ x: 4, y: 4 }))).toBeUndefined();
   await page.close();
 });
 
@@ -133,6 +160,31 @@ it('keeps its picture while the window changes its size', async () => {
   );
   await page.setViewportSize({ width: 600, height: 667 });
   expect(await seen, 'brightness').toBeGreaterThan(0);
+  await page.close();
+});
+
+it('scrolls as far as the wheel says, and is as sharp as the monitor that the window was moved to', async () => {
+  const size = { width: 600, height: 600 };
+  const page = await browser.newPage({ viewport: size });
+  await page.goto(site.url);
+  await expect.poll(() => look(page)).not.toBeNull();
+  const points = page.evaluate(
+    () =>
+      new Promise<number>(resolve => {
+        const { game } = globalThis as unknown as { game: typeof Game };
+        game.events.on('wheel', ({ dy }) => resolve((dy * innerWidth) / game.visibleSize.width));
+      }),
+  );
+  await page.mouse.move(300, 300);
+  await page.mouse.wheel(0, 240);
+  expect(await points).toBeCloseTo(240);
+
+  const devTools = await page.context().newCDPSession(page);
+  const sharpness = () => page.evaluate(() => document.querySelector('canvas')!.width / innerWidth);
+  for (const deviceScaleFactor of [2, 1.5, 1]) {
+    await devTools.send('Emulation.setDeviceMetricsOverride', { ...size, deviceScaleFactor, mobile: false });
+    await expect.poll(sharpness).toBe(deviceScaleFactor);
+  }
   await page.close();
 });
 

@@ -51,6 +51,14 @@ export async function openBrowserDisplay(parent: HTMLElement = document.body, ba
     arrangeNow();
     display.render(game.root);
   }).observe(parent);
+  let density = devicePixelRatio;
+  /** A window that is moved to a sharper monitor keeps its size, and not every browser tells. */
+  const followDensity = () => {
+    if (density !== devicePixelRatio) refit();
+    density = devicePixelRatio;
+    game.after(1000, followDensity);
+  };
+  followDensity();
   const lookForField = () => {
     keyboard = Boolean(document.activeElement?.matches('input, textarea'));
     measure();
@@ -94,13 +102,17 @@ function listen(canvas: HTMLCanvasElement): void {
   canvas.addEventListener('pointercancel', event => {
     if (down.delete(event.pointerId)) game.touch.cancel(event.pointerId);
   });
+  // After a tap browsers also press the mouse, where the finger was. The picture may have moved from there with the
+  // keyboard, and the field that was tapped would lose the focus again.
+  canvas.addEventListener('mousedown', event => event.preventDefault());
   canvas.addEventListener('contextmenu', event => event.preventDefault());
   canvas.addEventListener(
     'wheel',
     event => {
       event.preventDefault();
-      const [x, y] = locate(canvas.getBoundingClientRect(), event);
-      const unit = event.deltaMode === 1 ? 40 : 1;
+      const box = canvas.getBoundingClientRect();
+      const [x, y] = locate(box, event);
+      const unit = ((event.deltaMode === 1 ? 40 : 1) * game.visibleSize.width) / box.width;
       game.events.emit('wheel', { x, y, dx: event.deltaX * unit, dy: event.deltaY * unit });
     },
     { passive: false },
