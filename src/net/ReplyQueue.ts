@@ -10,6 +10,8 @@ export type SendFailure = 'closed' | 'invalid' | 'timeout' | 'reset';
 export class Waiting {
   /** When the answer is late, on the game's clock. Never while the request waits for a connection. */
   deadline = Number.POSITIVE_INFINITY;
+  /** It ends with the connection on which it was sent. All others are sent again on the next one. */
+  ofOneConnection = false;
   /** It has left the client, on this connection or an earlier one. */
   sent = false;
   /** How often its reply was late. */

@@ -249,6 +249,25 @@ test.each([
   expect(sentIds().slice(length)).toEqual([CS_LOGIN_REQ]);
 });
 
+test('what the start-up notice makes the game ask for is asked for once on each connection, however many break', async () => {
+  const welcome = serverproto.SCLoginAck.create({ remembers: true });
+  server.on(CS_LOGIN_REQ, (_, connection) => {
+    connection.push(SC_LOGIN_ACK, welcome);
+    connection.push(CMD.SC_STARTUP_INFO_NTF);
+  });
+  const target = {};
+  const fetch = () => void ws.sendMsg(CMD.CS_MAIL_LIST_REQ, null, CMD.SC_MAIL_LIST_ACK);
+  EventMgr.Instance.NetEvent.Register(CMD.SC_STARTUP_INFO_NTF, fetch, target);
+  ws.sendMsg(CS_RENAME_REQ, rename('a'), SC_RENAME_ACK);
+  for (let i = 0; i < 3; i++) {
+    server.last.cut();
+    await play(2);
+  }
+  EventMgr.Instance.NetEvent.UnRegisterAll(target);
+  const again = [CS_LOGIN_REQ, CMD.CS_MAIL_LIST_REQ, CS_RENAME_REQ];
+  expect(sentIds()).toEqual([CS_RENAME_REQ, ...again, ...again, ...again]);
+});
+
 test('a request that no connection brings a reply to is given up, and the game goes on', async () => {
   server.reply(CS_RECONNECT_REQ, SC_RECONNECT_ACK, serverproto.SCReconnectAck.create({ remembers: true }));
   let reason = '';

@@ -120,6 +120,11 @@ export class WsMgr {
   private stalled = false;
   /** Counts what has come from the server. */
   private heard = 0;
+  /**
+   * The start-up notice is being handled. It comes with each connection, so what it makes the game ask for belongs to
+   * that one: on a bad line it would pile up.
+   */
+  private starting = false;
 
   constructor() {
     game.events.on('hide', () => void (this.hidden = true), this);
@@ -230,7 +235,7 @@ export class WsMgr {
   private interrupt(): void {
     this.restoring = true;
     for (const waiting of this.waiting.all) if (waiting.deadline <= game.time) waiting.timeouts++;
-    this.waiting.clear(({ id, timeouts }) => ofOneConnection.has(id) || timeouts >= mostTimeouts);
+    this.waiting.clear(({ ofOneConnection, timeouts }) => ofOneConnection || timeouts >= mostTimeouts);
     for (const waiting of this.waiting.all) waiting.deadline = Number.POSITIVE_INFINITY;
   }
 
@@ -240,7 +245,7 @@ export class WsMgr {
     if (!remembers) this.waiting.clear(({ id, sent }) => sent && !fightReports.has(id));
     this.restoring = false;
     // What belongs to this connection has left already.
-    for (const waiting of this.waiting.all) if (!ofOneConnection.has(waiting.id)) this.transmit(waiting);
+    for (const waiting of this.waiting.all) if (!waiting.ofOneConnection) this.transmit(waiting);
   }
 
   /**
@@ -389,7 +394,7 @@ export class WsMgr {
   private checkStall(): void {
     const sentBefore = game.time + (msgTimeout - signAfter) * 1000;
     const stalled = this.waiting.all.some(
-      ({ id, replyId, deadline }) => replyId !== undefined && deadline <= sentBefore && !ofOneConnection.has(id),
+      ({ ofOneConnection, replyId, deadline }) => replyId !== undefined && deadline <= sentBefore && !ofOneConnection,
     );
     if (stalled === this.stalled) return;
     this.stalled = stalled;
@@ -431,7 +436,8 @@ export class WsMgr {
   private write(waiting: Waiting, message: object | null | undefined): SendFailure | undefined {
     const { id } = waiting;
     this.checkSocket();
-    const waits = this.restoring && !ofOneConnection.has(id);
+    waiting.ofOneConnection = this.starting || ofOneConnection.has(id);
+    const waits = this.restoring && !waiting.ofOneConnection;
     if (!waits && !this.isConnected()) return 'closed';
     try {
       waiting.frame = writeFrame(id, this.msgId + 1, message ?? undefined);
@@ -481,7 +487,9 @@ export class WsMgr {
       waiting.answer(message);
       return;
     }
+    this.starting = id === CMD.SC_STARTUP_INFO_NTF;
     EventMgr.Instance.NetEvent.deliver(id, [message, sequence], report);
+    this.starting = false;
     waiting?.answer(message);
   }
 }
