@@ -1,4 +1,6 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { connect } from 'node:net';
+import { setTimeout as pause } from 'node:timers/promises';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { CMD, serverproto } from '../src/net/schema';
 import type { ServiceResult } from './account/AccountService';
 import { Tokens } from './account/tokens';
@@ -119,6 +121,17 @@ test('a page from elsewhere may read the server list, but not pull the levers', 
   expect((await lever({ Origin: 'null' })).status).toBe(403);
   for (const Origin of ['http://localhost:8787', 'game://localhost'])
     expect((await lever({ Origin })).status).toBe(200);
+});
+
+test('a page that closes while it sends something leaves no error in the log', async () => {
+  const log = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const socket = connect(server.port, '127.0.0.1');
+  socket.write('POST /v1/data/api/track HTTP/1.1\r\nHost: 127.0.0.1\r\nContent-Length: 600\r\n\r\n{"a":"');
+  await pause(50);
+  socket.destroy();
+  await pause(50);
+  expect(log).not.toHaveBeenCalled();
+  log.mockRestore();
 });
 
 test('levers work over HTTP', async () => {

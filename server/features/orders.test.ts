@@ -14,14 +14,14 @@ const { ErrorCode } = serverproto;
 const SHOP = 900;
 const bought = part<Record<number, boolean>>('testShop', () => ({}));
 
-/** Sells each goods once, for as many yuan as its id says. */
+/** Sells each goods once, for as many yuan as its id says. Only those for 6 yuan let the player choose. */
 const testShop: Feature = {
   goods: {
     [SHOP]: {
-      offer: ({ role }, price) =>
+      offer: ({ role }, price, choices) =>
         bought(role)[price]
           ? refuse(ErrorCode.ERROR_PAY_NOT_OPEN)
-          : { name: 'pack', price, brings: [{ key: 1, value: 500 }] },
+          : { name: 'pack', price, brings: [{ key: 1, value: 500 }], ...(price === 6 && { choices }) },
       deliver({ role }, { goodsId }) {
         bought(role)[goodsId] = true;
         return [{ key: 1, value: 500 }];
@@ -88,6 +88,11 @@ test('a payment beyond the limit is made good with crystals, and counts towards 
   ]);
   await caughtUp(client);
   expect(client.last(CMD.SC_MAIL_CHANGE_NTF)!.addMailList).toMatchObject([{ rewardList: [{ key: 2, value: 60 }] }]);
+});
+
+test('choices that the goods do not offer make no further orders', async () => {
+  const ids = await Promise.all([1, 2].map(value => order(30, { selectList: [{ key: 1, value }] })));
+  expect(new Set(ids.map(({ cpOrderId }) => String(cpOrderId))).size).toBe(1);
 });
 
 test.each([{ shopType: 901 }, { count: 0 }, { count: -1 }, { count: 2 }])('an order with %o is refused', async more => {

@@ -165,7 +165,7 @@ export const orders: Feature = {
       if (count !== 1 || selectList.length > MAX_CHOICES) refuse();
       const choices = selectList.map(({ key, value }) => ({ key, value }));
       const offer = goodsOf(turn, shopType).offer(turn, goodsId, choices);
-      const order: Order = { roleId: turn.role.id, shopType, goodsId, choices, ...offer };
+      const order: Order = { roleId: turn.role.id, shopType, goodsId, choices: [], ...offer };
       if (order.price) return cashierFields(turn, order);
       deliver(turn, order);
       return undefined;

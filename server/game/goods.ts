@@ -6,6 +6,8 @@ export interface Offer {
   name: string;
   /** Yuan; 0 for free goods. */
   price: number;
+  /** Slot and option of each reward that the player has chosen, where he may. */
+  choices?: readonly Pair[];
   /**
    * For an offer with an end: what it brings by now. Whoever has ordered in time gets that also when the offer has ended
    * while he was paying.
@@ -18,8 +20,7 @@ export interface Order extends Offer {
   /** A `PayGoodsType`. */
   shopType: number;
   goodsId: number;
-  /** Slot and option of each reward that the player may choose. */
-  choices: Pair[];
+  choices: readonly Pair[];
 }
 
 /** What a feature sells for money in one pay shop. */

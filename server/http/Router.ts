@@ -73,6 +73,8 @@ export class Router {
       if (!route) throw new HttpProblem(404, `There is no ${method} ${url.pathname}`);
       answer = await route({ query: url.searchParams, headers, body: await readBody(request) });
     } catch (error) {
+      // The page was closed while it sent something.
+      if (error === request.errored) return;
       status = error instanceof HttpProblem ? error.status : 500;
       if (status === 500) console.error(`${method} ${request.url?.split('?')[0]} failed`, error);
       answer = { error: error instanceof HttpProblem ? error.message : 'The server failed' };

@@ -59,7 +59,7 @@ export const roleActivities: Feature = {
     [serverproto.PayGoodsType.EPayType_NewActivityGift]: {
       offer(turn, giftId, choices) {
         const offer = offerGift(turn, giftId, kinds);
-        return { ...offer, brings: [...chosenRewards(turn, giftId, choices), ...(offer.brings ?? [])] };
+        return { ...offer, choices, brings: [...chosenRewards(turn, giftId, choices), ...(offer.brings ?? [])] };
       },
       deliver(turn, { goodsId, choices }) {
         showPurchases(turn);
