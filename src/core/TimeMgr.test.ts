@@ -97,6 +97,9 @@ test('a day of the server ends at midnight of its zone', async () => {
     false,
   ]);
   expect(G_TimerData.checkSameDay(now * 1000, (now - 3600) * 1000)).toBe(true);
+  // A heartbeat tells that the server's clock has been put right.
+  TimeMgr.Instance.serverTime = now * 1000;
+  expect(G_TimerData.__time__).toBe(now * 1000);
 });
 
 test('a group of waits ends with all, with the first, or early', async () => {

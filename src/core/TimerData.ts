@@ -1,4 +1,3 @@
-import { game } from '../engine';
 import { DAY_SECONDS } from './common/durations';
 import { makeData } from './DataMgr';
 import { COMMON_MSG } from './Enums';
@@ -36,8 +35,6 @@ export class TimerData extends SingleBase {
 
   /** The server's time in the last answer. */
   m_time: number | undefined;
-  /** The game's clock less the server's. */
-  m_timeDiff: number | undefined;
   /** Seconds east of UTC. */
   m_timeOffset = 28_800;
   /** When the game's day ends. */
@@ -45,7 +42,7 @@ export class TimerData extends SingleBase {
 
   /** Unix milliseconds; absent before the first answer. */
   get __time__(): number | undefined {
-    return this.m_timeDiff === undefined ? undefined : game.time - this.m_timeDiff;
+    return this.m_time === undefined ? undefined : TimeMgr.Instance.serverTime;
   }
 
   override init(): void {
@@ -56,7 +53,6 @@ export class TimerData extends SingleBase {
   override clear(): void {
     super.clear();
     this.m_time = undefined;
-    this.m_timeDiff = undefined;
     this.today = undefined;
     TimeMgr.Instance.unschedule(this.followDay);
   }
@@ -81,7 +77,7 @@ export class TimerData extends SingleBase {
     if (!clock || !Number(clock.serverTime)) return;
     this.m_time = Number(clock.serverTime);
     this.m_timeOffset = clock.timeOffset;
-    this.m_timeDiff = game.time - this.m_time;
+    TimeMgr.Instance.serverTime = this.m_time;
     const { year, month, day, hour, minute, second } = this.convertTimestampToTimeZone(this.m_time / 1000);
     console.log('[ServerTime]', this.m_time, `[${year}-${month}-${day} ${hour}:${minute}:${second}]`);
     callback?.();

@@ -20,15 +20,15 @@ it('turns texts into bytes and back as the standard does', async () => {
   expect(() => new TextDecoder().decode(Uint8Array.of(0x61, 0xff))).toThrow();
 });
 
-it('has a clock that never goes back', async () => {
+it('has a clock that neither goes back nor leaps when the device’s is set', async () => {
   const clock = vi.spyOn(Date, 'now').mockReturnValue(1000);
   await lacking('performance');
-  const times = [1500, 200, 300].map(time => {
+  const times = [1500, 200, 300, 86_400_300].map(time => {
     clock.mockReturnValue(time);
     return performance.now();
   });
   clock.mockRestore();
-  expect(times).toEqual([500, 500, 600]);
+  expect(times).toEqual([500, 500, 600, 5600]);
 });
 
 it('brings the functions that older phones lack', async () => {

@@ -69,13 +69,19 @@ function at(this: ArrayLike<unknown>, index: number): unknown {
   return this[index < 0 ? this.length + index : index];
 }
 
-/** Milliseconds since the start. The device's clock may be set back while the game runs, which then counts as no time. */
+/** Milliseconds. While the game is awake it looks at the clock more often than this. */
+const LONGEST_LOOK = 5000;
+
+/**
+ * Milliseconds since the start. The device's clock may be set back or forward while the game runs, which then counts as
+ * next to no time. So does the phone's sleep, as in many browsers.
+ */
 function steadyClock(): () => number {
   let last = Date.now();
   let passed = 0;
   return () => {
     const now = Date.now();
-    passed += Math.max(0, now - last);
+    passed += Math.min(Math.max(0, now - last), LONGEST_LOOK);
     last = now;
     return passed;
   };

@@ -374,6 +374,18 @@ export class WsMgr {
     const openId = this.hooks?.roleId();
     if (!this.socketOpen || !this.heartTime || !openId || game.time < this.heartTime) return;
     this.heartTime = 0;
+    this.ping(openId);
+  }
+
+  /** Shows the server at once that all it has told until now has come: it takes the second heartbeat for a proof. */
+  confirm(): void {
+    const openId = this.hooks?.roleId();
+    if (!openId) return;
+    this.ping(openId);
+    this.ping(openId);
+  }
+
+  private ping(openId: string): void {
     this.sendMsg(CMD.CS_PING_REQ, serverproto.CSPingReq.create({ openId }), CMD.SC_PING_ACK, reply => {
       this.heartTime = game.time + this.heartIntervalTime * 1000;
       TimeMgr.Instance.serverTime = reply.curServerTime;

@@ -79,7 +79,7 @@ describe('crystal packs', () => {
   });
 });
 
-it('what was paid for while the connection was lost is shown at the return, all of it', async () => {
+it('what was paid for while the connection was lost is shown at the return, all of it and once', async () => {
   await play.newPlayer({ unlocked: [18] });
   const SPAR = 'UI_ValuePack_Spar';
   await open(SPAR);
@@ -97,7 +97,6 @@ it('what was paid for while the connection was lost is shown at the return, all 
     await shows('UI_GetItem', String(crystals() - before));
     expect(UIFramework.getTop()!.config.name).toBe('UI_GetItem');
     await dismiss('UI_GetItem');
-    await pass(12);
   }
 });
 

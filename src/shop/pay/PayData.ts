@@ -6,6 +6,7 @@ import { TimeMgr } from '../../core/TimeMgr';
 import { supplyPlayer } from '../../data/player';
 import { RoleData } from '../../hero/RoleData';
 import { CMD, serverproto } from '../../net/schema';
+import { WS } from '../../net/WS';
 import { GameMgr } from '../../ui/GameMgr';
 import { openWindow } from '../../ui/neighbours';
 import { PayConditionPacks } from './PayConditionPacks';
@@ -94,6 +95,8 @@ export class PayData extends PayConditionPacks {
     this.delivered.push(delivery.goodsId);
     GameEvent.Dispatch(PAY_MSG.ON_PAY_FOR_GOODS);
     if (!delivery.itemList.length) return;
+    // Else whoever leaves the game right after his purchase is told of it again.
+    WS.confirm();
     this.deliveries.push(delivery);
     if (this.deliveries.length > 1) return;
     // What was paid while the player was away comes with the login, before there is a screen to show it on.
