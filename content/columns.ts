@@ -8,9 +8,12 @@ export interface Meaning {
   by?: string;
   /** What one cell names. Empty cells and 0 name nothing. */
   names(cell: string): string[];
-  /** The cell holds numbers only, joined by ":", ";" and "_". */
-  numbers?: boolean;
+  /** What its cells look like, and how to say so. */
+  form?: readonly [pattern: RegExp, words: string];
 }
+
+/** Joined by ":", ";" and "_". */
+const numbers = [/^[\d:;_.-]*$/, 'numbers'] as const;
 
 const split = (cell: string, separator: string) => cell.split(separator).filter(Boolean);
 
@@ -23,16 +26,21 @@ const records = (of: TableName | readonly TableName[], place = 0, by = 'Id'): Me
   of: typeof of === 'string' ? [of] : of,
   by,
   names: cell => split(cell, ';').map(record => record.split(':')[place] ?? ''),
-  numbers: true,
+  form: numbers,
 });
-/** Items with their counts. Equipment can be given away like items. */
-export const items = records(['ItemCfg', 'EquipCfg']);
+/** Items without counts. Equipment can be given away like items. */
+const itemIds = records(['ItemCfg', 'EquipCfg']);
+/** Items with their counts. */
+export const items: Meaning = {
+  ...itemIds,
+  form: [/^\d+:\d+(;\d+:\d+)*$/, 'items with their counts, like "1:100;2:50"'],
+};
 /** Attributes with their values. */
 const attributes = records('AttributeCfg');
 /** Skills are written as base and level. */
 const skills: Meaning = {
   of: ['SkillCfg'],
-  numbers: true,
+  form: numbers,
   names: cell =>
     split(cell, ';').map(record => {
       const [base, level] = record.split(':').map(Number);
@@ -44,7 +52,7 @@ const functionsAfter = (place: number): Meaning => ({
   of: ['FunctionCfg'],
   names: cell =>
     split(cell, ';').flatMap(record => record.split(':').slice(place).join('_').split('_').filter(Boolean)),
-  numbers: true,
+  form: numbers,
 });
 /** The rest of a picture's path after the folder that the game adds. */
 const picture = (folder = '', endings = ['']): Meaning => ({
@@ -57,7 +65,18 @@ const numberedPictures = (folder: string): Meaning => ({
   names: cell => split(cell, ';').map(record => folder + record.split(':')[1]),
 });
 /** Numbers that name no row: counts, ranks, weights, kinds and the like. */
-const plain: Meaning = { of: [], names: () => [], numbers: true };
+const plain: Meaning = { of: [], names: () => [], form: numbers };
+const date = String.raw`\d{4}-(0[1-9]|1[0-2])-(0[1-9]|[12]\d|3[01]) ([01]\d|2[0-3])(:[0-5]\d){2}`;
+const time: Meaning = { ...plain, form: [new RegExp(`^${date}$`), 'a time like "2027-01-31 05:00:00"'] };
+/** When a gift bag is sold: with a function (kind 1), between two times (2), or on some days after the zone's first (3). */
+const whenSold: Meaning = {
+  of: ['FunUnlockCfg'],
+  names: cell => (cell.startsWith('1') ? [cell.slice(2)] : []),
+  form: [
+    new RegExp(`^(1[:;]\\d+|2;${date};${date}|3;\\d+;[\\d:]+;\\d+;[\\d:]+)$`),
+    'a function like "1:8", or times like "2;2027-01-31 05:00:00;2027-02-07 05:00:00"',
+  ],
+};
 /** What it names depends on its row: the check has rules of its own for it. */
 const mixed: Meaning = { of: [], names: () => [] };
 /** A language key. */
@@ -129,7 +148,7 @@ export const meanings: { [T in TableName]?: { [C in keyof (typeof catalogue)[T]]
   ChallengebossCfg: {
     BOSSID: row('NpcCfg'),
     PreBossID: row('ChallengebossCfg'),
-    ShowReward: items,
+    ShowReward: itemIds,
     DropShow: text,
     InPath: picture('UIMain/'),
     Path: picture('UIMain/'),
@@ -137,7 +156,7 @@ export const meanings: { [T in TableName]?: { [C in keyof (typeof catalogue)[T]]
   },
   ChestLvCfg: {
     CostItem: items,
-    ExtraItem: items,
+    ExtraItem: itemIds,
     EquipDrop: records('DropCfg', 2),
     BOSSExtraDrop: records('DropCfg', 2),
   },
@@ -292,7 +311,7 @@ export const meanings: { [T in TableName]?: { [C in keyof (typeof catalogue)[T]]
     BG: picture('UIMainWin/UI_Pay_Res/'),
     GiftId: plain,
   },
-  RechargeGiftCfg: { BuyReward: items, PayGoodId: pay, Condition1: plain, Condition2: plain, Limit: plain },
+  RechargeGiftCfg: { BuyReward: items, PayGoodId: pay, Condition1: whenSold, Condition2: whenSold, Limit: plain },
   RechargeGoldCfg: { Icon: picture('RechargeIcon/'), GetItem: items, FirstRewards: items, PayGoodId: pay },
   RechargeLimitCfg: {
     Reward: items,
@@ -336,6 +355,8 @@ export const meanings: { [T in TableName]?: { [C in keyof (typeof catalogue)[T]]
     RestrictedType: plain,
     Condition: plain,
     BuyCondition: plain,
+    BeginTime: time,
+    EndTime: time,
   },
   SkillCfg: {
     Icon: picture('Skill/'),

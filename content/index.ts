@@ -22,7 +22,8 @@ const featureFiles = await findModules<{ default: Content }>(/\.content\.ts$/);
 
 /**
  * The game's numbers and texts, by what they are about. To change the balance, start with `battle/strength.ts` (how
- * strong players and enemies are at each step) and `growth/curve.ts` (where players get their strength from).
+ * strong players and enemies are at each step) and `growth/curve.ts` (where players get their strength from). Gift codes
+ * are the server's (`server/features/giftCodes.ts`).
  *
  * Features need no line here. Every export of a file in `texts` is a record of language keys, and the default export
  * of every `NAME.content.ts` is a `Content`.
@@ -70,8 +71,8 @@ function complete(table: TableName, row: AnyRow): AnyRow {
 function addItemSources(items: AnyRow[], contents: Content[]): void {
   for (const [itemId, jumpId] of contents.flatMap(({ itemSources = [] }) => itemSources)) {
     const item = items.find(({ Id }) => Id === itemId);
-    if (!item) throw new Error(`ItemJump ${jumpId} is a source of item ${itemId}, which has no row`);
-    item['ItemJump'] = [item['ItemJump'], jumpId].filter(Boolean).join(';');
+    // Whatever names an item that has no row is named by the check.
+    if (item) item['ItemJump'] = [item['ItemJump'], jumpId].filter(Boolean).join(';');
   }
 }
 

@@ -23,6 +23,20 @@ function missingTexts(known: ReadonlySet<string>): string[] {
   );
 }
 
+/** Where code fills a text: its key, and the names of the values. */
+const fillings = /['"]([A-Za-z]\w*_\w+)['"],\s*\{([^{}]*)\}/g;
+
+/** Placeholders that players would read as they stand, since the code has no value of that name. */
+function unfilledPlaces(texts: ReadonlyMap<string, string>): string[] {
+  return sourceFiles('src').flatMap(file =>
+    [...readFileSync(file, 'utf8').matchAll(fillings)].flatMap(([, key = '', values = '']) =>
+      [...(texts.get(key) ?? '').matchAll(/\{(\w+)\}/g)]
+        .filter(([, name]) => !new RegExp(`\\b${name}\\b`).test(values))
+        .map(([place]) => `The text "${key}" has ${place}, and ${file} fills only {${values.trim()}}`),
+    ),
+  );
+}
+
 /** Refusals of the server that a player would read as a bare number. */
 function missingErrorTexts(known: ReadonlySet<string>): string[] {
   const schema = readFileSync('proto/error_codes.proto', 'utf8');
@@ -34,6 +48,15 @@ function missingErrorTexts(known: ReadonlySet<string>): string[] {
   );
 }
 
+/** The files of `content` that write the table, or the text, of a fault like "ItemCfg 3 Icon: …". */
+function writersOf(fault: string): string {
+  const [table = '', row = ''] = fault.split(/[ :]/, 2);
+  if (!(table in tables)) return '';
+  const name = new RegExp(`\\b${table === 'LanguageCfg' ? row : table}\\b`);
+  const files = sourceFiles('content').filter(file => !/^content\/(check|columns)/.test(file));
+  return ` (${files.filter(file => name.test(readFileSync(file, 'utf8'))).join(', ')})`;
+}
+
 readOptions('npm run content\n\n  Checks all tables. It ends with 1 when something is wrong.', {});
 
 const tables = buildTables();
@@ -42,8 +65,14 @@ const texts = new Set([...tables.LanguageCfg, ...tables.ErrorCodeCfg].map(row =>
 const undrawn = [...tablePictures(tables), ...sourcePictures()]
   .filter(path => !drawingOf(path))
   .map(path => `${path}: there is no such picture; give it a row in art/pictures`);
-const faults = [...checkTables(tables), ...missingTexts(texts), ...missingErrorTexts(texts), ...undrawn];
+const faults = [
+  ...checkTables(tables),
+  ...missingTexts(texts),
+  ...unfilledPlaces(new Map(tables.LanguageCfg.map(({ Key, Des }) => [Key, Des]))),
+  ...missingErrorTexts(texts),
+  ...undrawn,
+];
 
-for (const fault of faults) console.log(fault);
+for (const fault of faults) console.log(fault + writersOf(fault));
 console.log(`${rows} rows in ${Object.keys(tables).length} tables: ${faults.length} faults`);
 process.exitCode = faults.length ? 1 : 0;

@@ -2,7 +2,7 @@
 import { type ChildProcess, fork } from 'node:child_process';
 import { once } from 'node:events';
 import { readOptions } from '../server/options';
-import { stampOf } from './files';
+import { filesBelow, stampOf } from './files';
 import { modulesOf } from './imports';
 import { isFree, PAGE_PORT, SERVER_PORT } from './ports';
 import { serveSite } from './site';
@@ -29,6 +29,11 @@ process.env['VITE_PACK_GM'] ??= 'true';
 process.env['VITE_LOCAL_SERVER'] ??= `http://127.0.0.1:${SERVER_PORT}`;
 
 const GAME = 'server/main.ts';
+/** All modules that the game server runs on. No import leads to tables that are found by their file's name. */
+function gameModules(): string[] {
+  const tables = filesBelow('content').filter(file => file.endsWith('.content.ts'));
+  return [...new Set([GAME, ...tables].flatMap(modulesOf))];
+}
 let game: ChildProcess | undefined;
 /** The files with which it was started. */
 let gameFiles = '';
@@ -44,7 +49,7 @@ async function stopGame(): Promise<void> {
  * of its own, since this one would keep the first version of its code, tables and messages.
  */
 async function ensureGame(): Promise<void> {
-  const files = stampOf(modulesOf(GAME));
+  const files = stampOf(gameModules());
   if (game && files === gameFiles) return;
   await stopGame();
   const child = fork(GAME, ['--debug', '--port', String(SERVER_PORT)]);

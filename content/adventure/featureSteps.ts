@@ -1,7 +1,13 @@
 import { give } from '../write';
 
-/** A task: its title, its condition ("event:count") and its reward. */
-export type Step = [title: string, condition: string, reward: string];
+/** A task: its title, its condition ("event:count") and its reward. Its number follows from its place, unless it has one. */
+export type Step = [title: string, condition: string, reward: string, id?: number];
+
+/**
+ * A step that is new among others gets a number between theirs: `at(35, fight(8))`. So all others keep theirs, by which
+ * functions open (`unlocks.ts`) and players stand.
+ */
+export const at = (id: number, [title, condition, reward]: Step): Step => [title, condition, reward, id];
 
 /** The round before which the talents come. */
 export const TALENT_ROUND = 12;

@@ -188,14 +188,18 @@ const laterSteps: Step[] = range(1, 29).flatMap(round => {
   ];
 });
 
-const mainSteps = [...firstSteps, ...laterSteps];
+/** The steps of the main chain rise by 10, but for those with a number of their own (`at`). */
+let tens = 0;
+const mainSteps = [...firstSteps, ...laterSteps].map(([TaskTitle, TaskCondition, Reward, own]) => {
+  const step = own ?? ++tens * 10;
+  return { step, task: { Id: own ? 40000 + own : 30000 + tens, TaskTitle, TaskCondition, Reward } };
+});
 
-/** The steps of the main chain rise by 10; the task of step n × 10 is 30000 + n. */
-export const MainTaskCfg: ContentRow<'MainTaskCfg'>[] = mainSteps.map((_, index) => ({
-  Id: (index + 1) * 10,
-  TaskId: 30001 + index,
+export const MainTaskCfg: ContentRow<'MainTaskCfg'>[] = mainSteps.map(({ step, task }, index) => ({
+  Id: step,
+  TaskId: task.Id,
   BeginTask: index ? 0 : 1,
-  FollowTask: index + 1 < mainSteps.length ? (index + 2) * 10 : 0,
+  FollowTask: mainSteps[index + 1]?.step ?? 0,
 }));
 
 /** A stage's three tasks. The level is its cap, so a player who has done them is ready for the next stage. */
@@ -214,12 +218,4 @@ const transferTasks: Task[] = range(1, LEVELS / 10 - 1).flatMap(stage => {
   }));
 });
 
-export const TaskCfg: Task[] = [
-  ...mainSteps.map(([TaskTitle, TaskCondition, Reward], index) => ({
-    Id: 30001 + index,
-    TaskTitle,
-    TaskCondition,
-    Reward,
-  })),
-  ...transferTasks,
-];
+export const TaskCfg: Task[] = [...mainSteps.map(({ task }) => task), ...transferTasks];

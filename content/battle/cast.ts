@@ -45,7 +45,10 @@ export const heroes: Hero[] = [
   { id: 110023, name: '望舒', figure: 'Hero/wangshu', quality: 5, ranged: true },
 ];
 
-/** Pets. Their `PetCfg` ids are the same: 2, the quality, and a number. */
+/**
+ * Pets. Their `PetCfg` ids are the same: 2, the quality, and a number. Each also needs a skill (`kits` in `pets.ts`) and
+ * tags (`tags` in `collections/pets.ts`).
+ */
 export const pets: Fighter[] = [
   { id: 2101, name: '团团', figure: 'Pet/hamster' },
   { id: 2102, name: '啾啾', figure: 'Pet/chick' },

@@ -1,5 +1,7 @@
+import { EItemId } from '../../src/core/Enums';
 import type { TableName } from '../../src/data/store/catalogue';
 import type { TableBodies } from '../../src/data/store/cells';
+import { crystalsIn } from '../shop/prices';
 import type { AnyRow, Report } from '.';
 
 /** Columns whose numbers must not fall from row to row. */
@@ -21,7 +23,10 @@ const rising: [table: TableName, columns: string[]][] = [
 const curves: { [table: string]: string } = { HeroLvCfg: 'Quality' };
 
 /** Weights that are shares of ten thousand: in a cell (by place between the ":"), or in a column of all rows. */
-const cellOdds: [table: TableName, column: string, place: number][] = [['ChestLvCfg', 'EquipDrop', 1]];
+const cellOdds: [table: TableName, column: string, place: number][] = [
+  ['ChestLvCfg', 'EquipDrop', 1],
+  ['PetSummonCfg', 'Probability', 1],
+];
 const columnOdds: [table: TableName, column: string, group?: string][] = [
   ['HeroProCfg', 'Probability'],
   ['CardProCfg', 'Probability', 'Level'],
@@ -45,6 +50,7 @@ export function checkBalance(tables: TableBodies, report: Report): void {
       checkSum(`${table} ${column} ${name ?? ''}`, weights, report);
     }
   }
+  checkPrices(tables, report);
   checkMainTasks(tables, report);
   checkStepsAreOpen(tables, report);
 }
@@ -71,8 +77,30 @@ function checkSum(place: string, weights: number[], report: Report): void {
   if (sum !== 10000) report(place, `the odds sum up to ${sum} instead of 10000`);
 }
 
+/** Shops give up to half of a price off, never more than two thirds: that is a missing zero. */
+function checkPrices(tables: TableBodies, report: Report): void {
+  for (const { Id, GoodsItem, PayForType, PayForNum, DiscountPayForNum } of tables.ShopGoodsCfg) {
+    const price = DiscountPayForNum || PayForNum;
+    const worth = crystalsIn(GoodsItem);
+    if (price > PayForNum) report(`ShopGoodsCfg ${Id}`, `costs ${price} instead of ${PayForNum}, by a discount`);
+    if (PayForType === EItemId.spar && price && price < worth / 3) {
+      report(`ShopGoodsCfg ${Id}`, `costs ${price} crystals and is worth ${worth}`);
+    }
+  }
+}
+
+/** The number of the last step. Functions open and players stand at these numbers, so none may ever move. */
+const LAST_STEP = 1900;
+
 /** Every step of the main chain is reached, and the last one ends it. */
 function checkMainTasks(tables: TableBodies, report: Report): void {
+  const last = tables.MainTaskCfg.at(-1)?.Id;
+  if (last !== LAST_STEP) {
+    report(
+      `MainTaskCfg ${last}`,
+      `should be ${LAST_STEP}: steps have moved. Write a new one as at(35, …), between 30 and 40`,
+    );
+  }
   const steps = new Map(tables.MainTaskCfg.map(step => [step.Id, step]));
   let step: (typeof tables.MainTaskCfg)[number] | undefined = tables.MainTaskCfg[0];
   while (step) {
@@ -88,10 +116,17 @@ function checkMainTasks(tables: TableBodies, report: Report): void {
   }
 }
 
+/** The task event of role levels. */
+const ROLE_LEVEL = 1;
+
 /** Every step of the main chain has a guide to lead the way, and needs no function that opens only after it. */
 function checkStepsAreOpen(tables: TableBodies, report: Report): void {
+  /** The role's level, as far as the steps before have asked for it. */
+  let level = 1;
   for (const step of tables.MainTaskCfg) {
-    const condition = Number.parseInt(tables.TaskCfg.find(task => task.Id === step.TaskId)?.TaskCondition ?? '', 10);
+    const task = tables.TaskCfg.find(({ Id }) => Id === step.TaskId);
+    const [condition, count = 0] = (task?.TaskCondition ?? '').split(':').map(Number);
+    if (condition === ROLE_LEVEL) level = count;
     const way = tables.ConditionCfg.find(row => row.Id === condition);
     if (!way?.ConditionForce) report(`MainTaskCfg ${step.Id}`, `no guide leads to where condition ${condition} is met`);
     const needed = way?.FunUnlock;
@@ -99,6 +134,13 @@ function checkStepsAreOpen(tables: TableBodies, report: Report): void {
     const opensAfter = Number(/(?:^|;)1:(\d+)/.exec(unlock?.UnlockCond ?? '')?.[1]);
     if (opensAfter >= step.Id) {
       report(`MainTaskCfg ${step.Id}`, `needs function ${needed}, which opens only after step ${opensAfter}`);
+    }
+    const opensAt = Number(/(?:^|;)3:(\d+)/.exec(unlock?.UnlockCond ?? '')?.[1]);
+    if (opensAt > level) {
+      report(
+        `MainTaskCfg ${step.Id}`,
+        `needs function ${needed}, which opens at level ${opensAt}; players may have ${level}`,
+      );
     }
   }
 }

@@ -23,11 +23,13 @@ export function checkCells(tables: TableBodies, report: Report): void {
     const columns: Record<string, string> = catalogue[table];
     const rows = Object.entries(tables[table] as Record<string, AnyRow>);
     for (const [member, row] of rows) {
-      const place = `${table} ${row['Id'] ?? member}`;
+      const place = `${table} ${row['Key'] ?? row['Id'] ?? member}`;
       for (const [column, cell] of Object.entries(row)) {
         const kind = columns[column];
         if (!kind) report(`${place} ${column}`, 'there is no such column');
         else if (!fits(cell, kind)) report(`${place} ${column}`, `expected a ${kind}, found ${JSON.stringify(cell)}`);
+        const tag = typeof cell === 'string' && strayTag(cell);
+        if (tag) report(`${place} ${column}`, `${tag} has no partner in "${cell}"`);
       }
     }
     if (!tablesWithRepeatedIds.includes(table) && 'Id' in columns) unique(table, ['Id'], rows, report);
@@ -40,6 +42,16 @@ export function checkCells(tables: TableBodies, report: Report): void {
 function fits(cell: unknown, kind: string): boolean {
   if (kind === 'number') return typeof cell === 'number' && Number.isFinite(cell);
   return typeof cell === 'string' || (kind === 'either' && typeof cell === 'number');
+}
+
+/** A tag of a rich text that is not closed, or closes nothing. */
+function strayTag(text: string): string | undefined {
+  let left = text.replace(/<(br|\w[^<>]*\/)>/g, '');
+  for (let before = ''; before !== left; ) {
+    before = left;
+    left = left.replace(/<(\w+)[^<>]*>([^<>]*)<\/\1>/g, '$2');
+  }
+  return /<\/?\w[^<>]*>/.exec(left)?.[0];
 }
 
 function unique(table: string, columns: string[], rows: [string, AnyRow][], report: Report): void {

@@ -37,6 +37,15 @@ describe('the tables', () => {
     chest.SpecialReward = '20:1;99999:1';
     tables.GlobalCfg.find(row => row.Id === 126)!.Value = '99999:1';
     tables.TaskCfg[0]!.TaskTitle = '99999:1';
+    const [stamina, , , cards, tickets] = tables.ShopGoodsCfg;
+    Object.assign(stamina!, { GoodsItem: '4', EndTime: '2028-13-01 05:00:00' });
+    Object.assign(cards!, { DiscountPayForNum: 1600 });
+    Object.assign(tickets!, { DiscountPayForNum: 23 });
+    tables.RechargeGiftCfg[0]!.BuyReward = '2;20;4:100';
+    tables.RechargeGiftCfg[1]!.Condition1 = '2;2027-12-28 05:00:00;2028-01-08 05:00:00';
+    tables.TaskCfg.find(row => row.Id === 30030)!.TaskCondition = '37:3';
+    tables.LanguageCfg[0]!.Des = '挑战次数：<color=#ffd409>3';
+    tables.MainTaskCfg.push({ ...tables.MainTaskCfg.at(-1)!, Id: 1910 });
     const found = checkTables(tables);
     for (const fault of [
       'ItemCfg 1 Quality: expected a number, found "high"',
@@ -53,14 +62,23 @@ describe('the tables', () => {
       `FunctionCfg ${buff.Id} FuncParam: "7:1" names 7, which is not in BuffCfg`,
       `TaskCfg ${goal.Id} TaskCondition: "2:10099" names 10099, which is not in LevelCfg`,
       'GlyphsCfg 790001 Attribute: gives skillAddRate, which no battle reads',
-      'LevelCfg 10002 LevelReward: expected numbers, found "4:many"',
+      'LevelCfg 10002 LevelReward: expected items with their counts, like "1:100;2:50", found "4:many"',
       `SeasonScheduleCfg ${chest.Id} SpecialReward: "20:1;99999:1" names 99999, which is not in ItemCfg or EquipCfg`,
       'GlobalCfg 126: "99999:1" names 99999, which is not in ItemCfg or EquipCfg',
       'TaskCfg TaskTitle: say in content/columns.ts what its numbers name',
+      'ShopGoodsCfg 10001 GoodsItem: expected items with their counts, like "1:100;2:50", found "4"',
+      'ShopGoodsCfg 10001 EndTime: expected a time like "2027-01-31 05:00:00", found "2028-13-01 05:00:00"',
+      'ShopGoodsCfg 10004: costs 1600 instead of 200, by a discount',
+      'ShopGoodsCfg 10005: costs 23 crystals and is worth 300',
+      'RechargeGiftCfg 1 BuyReward: expected items with their counts, like "1:100;2:50", found "2;20;4:100"',
+      'MainTaskCfg 300: needs function 11, which opens at level 40; players may have 16',
+      `LanguageCfg ${tables.LanguageCfg[0]!.Key} Des: <color=#ffd409> has no partner in "挑战次数：<color=#ffd409>3"`,
     ]) {
       expect(found).toContain(fault);
     }
     expect(found.join('\n')).toMatch(/CardStageCfg \d+ Cost: asks for item 107, which a player who does not pay/);
+    expect(found.join('\n')).toMatch(/MainTaskCfg 1910: should be 1900/);
+    expect(found.join('\n')).not.toMatch(/RechargeGiftCfg 2 Condition1/);
     expect(found.join('\n')).toMatch(/RoleLvCfg 6 baseAtk: falls from \d+ to 1/);
   });
 });

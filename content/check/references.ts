@@ -9,11 +9,12 @@ const firstOf = (column: string) => (row: AnyRow) => `${row[column]}`.split(':')
 const byKind: [table: TableName, column: string, kind: (row: AnyRow) => unknown, targets: Record<string, Target>][] = [
   ['FunctionCfg', 'FuncParam', row => row['FuncType'], { 5: ['BuffCfg', 'Id', 0], 9: ['SkillCfg', 'Id', 0] }],
   ['HeadCfg', 'Unlock', firstOf('Unlock'), { 2: ['ItemCfg', 'Id', 1] }],
+  ['FundCfg', 'Condition', firstOf('Condition'), { 1: ['RoleLvCfg', 'Id', 1], 2: ['LevelCfg', 'Id', 1] }],
   [
     'TaskCfg',
     'TaskCondition',
     firstOf('TaskCondition'),
-    { 2: ['LevelCfg', 'Id', 1], 8: ['TransferCfg', 'TransferStage', 1] },
+    { 1: ['RoleLvCfg', 'Id', 1], 2: ['LevelCfg', 'Id', 1], 8: ['TransferCfg', 'TransferStage', 1] },
   ],
 ];
 
@@ -39,8 +40,9 @@ export function checkReferences(tables: TableBodies, report: Report): void {
   };
   const check = (place: string, cell: number | string | undefined, meaning: Meaning | undefined): void => {
     if (!cell || !meaning || meaning.of === 'picture') return;
-    if (meaning.numbers && !/^[\d:;_.-]*$/.test(`${cell}`)) {
-      report(place, `expected numbers, found "${cell}"`);
+    const [pattern, words] = meaning.form ?? [];
+    if (pattern && !pattern.test(`${cell}`)) {
+      report(place, `expected ${words}, found "${cell}"`);
       return;
     }
     const targets: readonly TableName[] = meaning.of === 'text' ? ['LanguageCfg'] : meaning.of;

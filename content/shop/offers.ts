@@ -140,39 +140,46 @@ const FROM_THE_FIRST_DAY = '3;1;00:00:00;9999;00:00:00';
 const filled = (yuan: number, ...items: number[]) =>
   packFor(yuan, ...items.map((id, index) => [id, index ? 1 : 3] as const));
 
-const gifts: [name: string, yuan: number, quota: number, limit: number, unlock: number, reward: string][] = [
-  ['每日免费礼包', 0, day, 1, 0, '2:20;4:100;1:2000'],
-  ['体力小礼包', 6, day, 1, 0, filled(6, 4, 100)],
-  ['体力大礼包', 30, day, 1, 0, filled(30, 4, 100)],
-  ['体力豪华礼包', 128, day, 99, 0, filled(128, 4, 100)],
-  ['祈愿礼包', 30, day, 1, 10, filled(30, 6)],
-  ['祈愿豪华礼包', 98, week, 1, 10, filled(98, 6, 102)],
-  ['随从养成礼包', 18, day, 1, 8, filled(18, 9, 10)],
-  ['随从召唤礼包', 68, day, 1, 8, filled(68, 10, 9)],
-  ['坐骑养成礼包', 30, day, 1, 3, filled(30, 102, 103)],
-  ['领地建设礼包', 30, week, 1, 4, filled(30, 108, 8)],
-  ['英雄招募礼包', 98, week, 1, 22, filled(98, 20, 21)],
-  ['钓鱼补给礼包', 30, day, 1, 11, filled(30, 156, 13, 14)],
-  ['随从豪华礼包', 328, week, 99, 66, filled(328, 10, 9, 621)],
-  ['专精礼包', 30, day, 1, 50, filled(30, 33)],
-  ['专精豪华礼包', 198, week, 1, 50, filled(198, 33, 6)],
+type Bag = [id: number, name: string, yuan: number, quota: number, limit: number, unlock: number, reward: string];
+
+/**
+ * Purchases and open orders are kept by the id, which therefore never changes: a new bag takes a new one, wherever it
+ * stands. 16 and 17 belong to the workers' bags.
+ */
+const gifts: Bag[] = [
+  [1, '每日免费礼包', 0, day, 1, 0, '2:20;4:100;1:2000'],
+  [2, '体力小礼包', 6, day, 1, 0, filled(6, 4, 100)],
+  [3, '体力大礼包', 30, day, 1, 0, filled(30, 4, 100)],
+  [4, '体力豪华礼包', 128, day, 99, 0, filled(128, 4, 100)],
+  [5, '祈愿礼包', 30, day, 1, 10, filled(30, 6)],
+  [6, '祈愿豪华礼包', 98, week, 1, 10, filled(98, 6, 102)],
+  [7, '随从养成礼包', 18, day, 1, 8, filled(18, 9, 10)],
+  [8, '随从召唤礼包', 68, day, 1, 8, filled(68, 10, 9)],
+  [9, '坐骑养成礼包', 30, day, 1, 3, filled(30, 102, 103)],
+  [10, '领地建设礼包', 30, week, 1, 4, filled(30, 108, 8)],
+  [11, '英雄招募礼包', 98, week, 1, 22, filled(98, 20, 21)],
+  [12, '钓鱼补给礼包', 30, day, 1, 11, filled(30, 156, 13, 14)],
+  [13, '随从豪华礼包', 328, week, 99, 66, filled(328, 10, 9, 621)],
+  [14, '专精礼包', 30, day, 1, 50, filled(30, 33)],
+  [15, '专精豪华礼包', 198, week, 1, 50, filled(198, 33, 6)],
 ];
 
 const RechargeGiftCfg = [
-  ...gifts.map(([Name, RMB, quota, limit, unlock, BuyReward], index) => ({
-    Id: index + 1,
+  ...gifts.map(([Id, Name, RMB, quota, limit, unlock, BuyReward]) => ({
+    Id,
     Name,
     RMB,
     BuyReward,
     Condition2: unlock ? `1:${unlock}` : '',
     Limit: `${quota}:${limit}`,
     Type: ERechargeGiftType.type_1,
+    PayGoodId: 500 + Id,
   })),
   ...[
-    { Id: 1001, RMB: 1, BuyReward: '108:300' },
-    { Id: 1002, RMB: 6, BuyReward: '108:600' },
+    { Id: 1001, RMB: 1, BuyReward: '108:300', PayGoodId: 516 },
+    { Id: 1002, RMB: 6, BuyReward: '108:600', PayGoodId: 517 },
   ].map(gift => ({ ...gift, Name: '苦工限定礼包', Limit: `${life}:1`, Type: ERechargeGiftType.type_2 })),
-].map((gift, index) => ({ ...gift, Condition1: FROM_THE_FIRST_DAY, SortId: index + 1, PayGoodId: 501 + index }));
+].map((gift, index) => ({ Condition1: FROM_THE_FIRST_DAY, ...gift, SortId: index + 1 }));
 
 const banners: [id: number, name: string, picture: string, fund?: number, marquee?: number][] = [
   [1, '充值', 'crystals'],

@@ -104,6 +104,10 @@ function sizeOnScreen({ node, sizeInUse }: TextBase): number {
   return size;
 }
 
+/** Whether a text runs over the ends of its button. */
+const isTooLong = ({ node: { parent }, textWidth }: TextBase) =>
+  /^ui\/(button|small)_/.test(parent?.get(Sprite)?.path ?? '') && textWidth > parent!.width;
+
 it('no window shows words or numbers that are too small, or too dark for their ground, to be read', async () => {
   setErrorSink(() => {});
   for (const name of ['log', 'warn', 'error'] as const) vi.spyOn(console, name).mockImplementation(() => {});
@@ -122,6 +126,7 @@ it('no window shows words or numbers that are too small, or too dark for their g
   const shown: string[] = [];
   const small = new Set<string>();
   const lost = new Set<string>();
+  const long = new Set<string>();
   for (const [file, load] of Object.entries(samples)) {
     const name = /([^/]+)\.sample\.tsx?$/.exec(file)![1]!;
     EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.CLEAR_DATA);
@@ -132,6 +137,7 @@ it('no window shows words or numbers that are too small, or too dark for their g
     for (const [text, before] of node ? textsBelow(node) : []) {
       if (isDark(text) && /^ui\/(well|slot)$/.test(groundOf(text, before) ?? ''))
         lost.add(`${name}: ${text.node.name} "${(text as Label).text}"`);
+      if (isTooLong(text)) long.add(`${name}: ${text.node.name} "${(text as Label).text}" is longer than its button`);
       const size = sizeOnScreen(text);
       if (size > 0 && size < SMALLEST - 0.01 && !glances.includes(name))
         small.add(`${name}: ${text.node.name} "${(text as Label).text}" is ${size.toFixed(1)} high`);
@@ -142,5 +148,6 @@ it('no window shows words or numbers that are too small, or too dark for their g
   }
   expect(shown.length).toBeGreaterThan(280);
   expect([...small]).toEqual([]);
+  expect([...long]).toEqual([]);
   expect([...lost]).toEqual([]);
 }, 400_000);
