@@ -343,7 +343,7 @@ it('offers ways to bait and a gift pack when it runs out, or takes another bait'
 });
 
 it('pays a finished order from the top of the list, and lights a new breed up', async () => {
-  await atPond([500503, 500503], { 119: 1 });
+  await atPond([500503, 500503], { 119: 2 });
   withRole(play.server, play.roleId, ({ role }) => {
     fishingOf(role).orders = [10501, 10107].map((taskId, i) => ({ id: 900 + i, taskId, state: 0, counts: [] }));
   });
@@ -360,11 +360,19 @@ it('pays a finished order from the top of the list, and lights a new breed up', 
   expect(player.ownNum(160)).toBe(3);
   await tap('UI_Fish_Order', 'btn_refresh');
   await tap('UI_Confirm_Res', '=刷新');
-  await until(() => text('UI_Fish_Order', 'resNum') === '0', 'the paid ticket');
+  await until(() => text('UI_Fish_Order', 'resNum') === '1', 'the paid ticket');
   expect(data.orders.map(({ id, state }) => [id === 900, state])).toEqual([
     [false, 0],
     [false, 2],
   ]);
+
+  // The question was about the orders of yesterday.
+  await tap('UI_Fish_Order', 'btn_refresh');
+  play.controls.moveClock(24 * 3600);
+  await until(() => data.orders.length === 5, 'the new orders');
+  await tap('UI_Confirm_Res', '=刷新');
+  await pass(2);
+  expect(text('UI_Fish_Order', 'resNum')).toBe('1');
   await tap('UI_Fish_Order', 'btn_close');
 
   await tap('UI_Fish', 'Btn_illustrated');

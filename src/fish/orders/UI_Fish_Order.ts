@@ -65,7 +65,10 @@ export class UI_Fish_Order extends FishPopup {
       void GameMgr.Instance.showTips('订单均已完成，等待刷新');
     } else {
       const question = data.haveFinishOrder ? 'UI_FishOrder_Refresh02' : 'UI_FishOrder_Refresh01';
-      const refresh = () => void this.ask(() => data.fish_taskRefresh(), { refused: 'quiet' });
+      const ids = () => String(data.orders.map(({ id }) => id));
+      const asked = ids();
+      // The next day brings orders that nobody has agreed to give up.
+      const refresh = () => asked === ids() && void this.ask(() => data.fish_taskRefresh(), { refused: 'quiet' });
       void openUI('UI_Confirm_Res', refreshRes, i18nLanguage(question, { num: refreshResNum }), refreshResNum, refresh);
     }
   }
