@@ -53,9 +53,9 @@ export class Scene_Tower extends UIbase {
   }
 
   get isReadyToFight(): boolean {
-    return (
-      !this.isBusy && game.time >= (this.landedAt ?? Number.POSITIVE_INFINITY) && Boolean(this.manager?.targetView)
-    );
+    const haveLanded = game.time >= (this.landedAt ?? Number.POSITIVE_INFINITY) && Boolean(this.manager?.targetView);
+    // In the last second of the day the server may hear of the fight when the tower has begun anew.
+    return !this.isBusy && haveLanded && TowerData.Instance.secondsLeft > 1;
   }
 
   /** The record has moved without the scene, as after a lost reply. */

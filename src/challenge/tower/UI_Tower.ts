@@ -172,7 +172,7 @@ export class UI_Tower extends UIbase {
 
   // Fights
 
-  /** Also pressed by the automatic climb, while the lift is still on its way. */
+  /** Also pressed by the automatic climb, while the lift is still on its way or the tower begins anew. */
   async battle(): Promise<void> {
     const scene = Scene_Tower.Instance;
     const tower = TowerData.Instance;
@@ -238,7 +238,7 @@ export class UI_Tower extends UIbase {
     const scene = Scene_Tower.Instance;
     const { secondsLeft } = TowerData.Instance;
     if (secondsLeft > 0 || !scene?.battling) this.part('resetTime', Label).text = resetText(secondsLeft);
-    if (secondsLeft <= 0 && scene && !scene.isBusy && !this.waiting && !this.reseting) void this.reset(scene);
+    if (secondsLeft <= 0 && scene && !scene.isBusy && !this.reseting) void this.reset(scene);
   };
 
   private async reset(scene: Scene_Tower): Promise<void> {

@@ -214,10 +214,13 @@ describe('the climb', () => {
     await standsOn(6);
     expect(actions()).toEqual(['battle']);
 
-    await pass(17 * 3600);
-    await standsOn(1);
-    await shows('UI_Tower', '23小时');
-    await win();
+    // An automatic climb that goes on as the day ends.
+    await pass(tower.secondsLeft);
+    ownAttributes('overwhelming');
+    AutoTowerMgr.autoFight = true;
+    AutoTowerMgr.nextClimb()!();
+    await opened('UI_Win', 30);
+    expect([tower.floor, text('Scene_Tower', 'floor')]).toEqual([2, '1']);
   });
 
   it.each([false, true])(
