@@ -25,6 +25,10 @@ export class UI_Season_Pet_HandIn extends PopWindow {
 
   /** The chosen supply. */
   private itemId = 0;
+  /** How many pieces of it were held when it was last drawn. */
+  private held = 0;
+  /** The first prices are under way. The amount that the player chooses meanwhile stays. */
+  private opening = false;
 
   override InitUI(): void {
     super.InitUI();
@@ -35,17 +39,20 @@ export class UI_Season_Pet_HandIn extends PopWindow {
     this.on(SEASON_MSG.PET_REWARDINFO_CHANGE, () => this.draw(this.itemId));
     this.on(SEASON_MSG.PET_CHANGE, this.showRefresh);
     this.on(SEASON_MSG.SEASON_CHANGE, () => this.Close());
-    this.schedule(() => data.petHandInRefreshTime === 0 && this.reGetInfo(), 1);
+    this.schedule(() => data.petHandInRefreshTime === 0 && void this.reGetInfo(), 1);
   }
 
   /** What is known shows at once; the fresh prices follow. */
   override init(): void {
     this.draw(data.bossRewards[0] ?? 0);
-    this.reGetInfo();
+    this.opening = true;
+    void this.reGetInfo().then(() => {
+      this.opening = false;
+    });
   }
 
-  private reGetInfo(): void {
-    void this.ask(() => data.getPetRewardInfo(), { key: 'info', refused: 'quiet' });
+  private reGetInfo(): Promise<void> {
+    return this.ask(() => data.getPetRewardInfo(), { key: 'info', refused: 'quiet' });
   }
 
   private draw(itemId: number): void {
@@ -67,7 +74,9 @@ export class UI_Season_Pet_HandIn extends PopWindow {
 
     const held = data.getPetSeasonResNum(itemId);
     const slider = this.part('item_slider', item_slider);
-    slider.init(held || 1, held || 1, held > 0, () => {
+    const chosen = this.opening && isSame && held === this.held ? slider.getUseCount() : held;
+    this.held = held;
+    slider.init(held || 1, chosen || 1, held > 0, () => {
       for (const row of this.node.all(item_season_handIn_guild)) row.showCanGet();
     });
     const amount = () => Math.min(slider.getUseCount(), held);
@@ -109,7 +118,7 @@ export class UI_Season_Pet_HandIn extends PopWindow {
       // Without a reply nobody knows whether it failed; the reconnect brings the truth.
       if (!code) return;
       void showTips('txt_pet_handIn_change');
-      this.reGetInfo();
+      void this.reGetInfo();
     };
     void this.ask(submit, { refused });
   }
