@@ -37,12 +37,13 @@ export class SeasonRank extends UIbase {
   }
 
   override async Show(seasonId: number): Promise<void> {
-    // Every season notice shows the page again. Whoever reads the rewards stays there.
-    if (this.isRead && this.m_tab === REWARDS) return;
+    const readsRewards = this.isRead && this.m_tab === REWARDS;
     this.isRead = true;
     this.m_seasonId = seasonId;
     this.m_rankType = SeasonIns.getRankType(seasonId);
-    this.switchTab(LIST);
+    // Every season notice shows the page again. Whoever reads the rewards stays there, above his new place.
+    if (readsRewards) void this.part('content_0', SeasonRankContent).Show(seasonId, this.m_rankType);
+    else this.switchTab(LIST);
   }
 
   override Close(): void {
@@ -67,7 +68,7 @@ export class SeasonRank extends UIbase {
   /** The row keeps its last values while the list is not loaded. */
   private showOwnRank(): void {
     const ranking = G_RankData.getData(this.m_rankType);
-    if (!ranking || this.m_tab !== LIST) return;
+    if (!ranking) return;
     const { rank = 0, score = 0 } = ranking.self ?? {};
     void this.part('root_self', RankSelfItem).Show({ rank, score: Number(score) });
   }
