@@ -6,6 +6,7 @@ import {
   answered,
   closed,
   dismiss,
+  golden,
   opened,
   page,
   part,
@@ -140,8 +141,11 @@ describe('the pick-up popup', () => {
     await wear(sword(2));
     await offer(sword(6));
     expect(parts(popup, 'newEquip/base_0_up')).toHaveLength(1);
+    expect(golden(popup)).toEqual(['Btn_confirm']);
     await tap(popup, 'Btn_confirm');
     await pass(0.6);
+    // Wearing it again would begin an endless circle.
+    expect(golden(popup)).toEqual(['Btn_cancel']);
     expect([text(popup, 'newEquip/name'), inSlot(1), onField()]).toEqual(['[优秀]兽骨剑', sword(6), [sword(2)]]);
     expect(text(popup, 'powerNum')).toMatch(/^-\d+$/);
 

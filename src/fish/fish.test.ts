@@ -12,6 +12,7 @@ import { game, ScrollView, Skeleton } from '../engine';
 import {
   closed,
   dismiss,
+  golden,
   opened,
   openPages,
   page,
@@ -128,6 +129,7 @@ it('keeps, replaces and breaks down, with the gain that the popup announced', as
   await shows('UI_CheckboxTips', '当前鱼效果比水族箱中的鱼效果好');
   await tap('UI_CheckboxTips', '=取消');
   const [weaker, further] = [power(), announced('UI_Fish_Compare')];
+  expect(golden('UI_Fish_Compare')).toEqual(['btn_confirm']);
   await tap('UI_Fish_Compare', 'btn_confirm');
   await until(() => text('UI_Fish_Compare', 'newFish/Name') === '[普通]银鲦', 'the former tank fish');
   // The second tap of a double tap does not take it back.
@@ -135,6 +137,7 @@ it('keeps, replaces and breaks down, with the gain that the popup announced', as
   await tapAt(x, y);
   await pass(1);
   expect([power() - weaker, announced('UI_Fish_Compare')]).toEqual([further, -further]);
+  expect(golden('UI_Fish_Compare')).toEqual(['btn_cancel']);
   await tap('UI_Fish_Compare', 'btn_cancel');
   await shows('UI_Fish', '渔场等级：2级');
   await shows('UI_Fish', '0/1040');

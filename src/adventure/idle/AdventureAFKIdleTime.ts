@@ -4,7 +4,9 @@ import { i18nLanguage } from '../../core/language';
 import { Label, register, Sprite } from '../../engine';
 import { serverproto } from '../../net/schema';
 import { GameMgr } from '../../ui/GameMgr';
+import { showReady } from '../../ui/kit';
 import { openUI } from '../../ui/page/opening';
+import { PriceTag } from '../../ui/widgets/PriceButton';
 import { UIbase } from '../../ui/window/UIbase';
 import { G_AdventureAFKData } from './AdventureAFKData';
 
@@ -32,8 +34,8 @@ export class AdventureAFKIdleTime extends UIbase {
     const left = this.part('txt_fastIdle_num', Label);
     left.text = i18nLanguage(num > 0 ? 'adventureAFK_tips_05' : 'adventureAFK_tips_06', { num });
     left.color = num > 0 ? '#02C173' : '#ff0000';
-    // Grey, but it still tells why.
-    for (const sprite of this.part('btn_fastIdle').all(Sprite)) sprite.grey = num <= 0;
+    this.part('btn_fastIdle', PriceTag).show(G_AdventureAFKData.getFastIdleCost());
+    showReady(this.part('btn_fastIdle'), num > 0, 0);
     this.update();
   }
 

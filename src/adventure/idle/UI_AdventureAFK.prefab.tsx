@@ -3,6 +3,7 @@ import { RulesButton } from '../../ui/dialogs/RulesButton';
 import { GoButton, List, Panel, Popup, Row, Section, SmallButton, Tag, Text, Vista } from '../../ui/kit';
 import { Countdown } from '../../ui/widgets/Countdown';
 import { item_resType } from '../../ui/widgets/item_resType';
+import { PriceButton } from '../../ui/widgets/PriceButton';
 import { AdventureAFKBoxNum } from './AdventureAFKBoxNum';
 import { AdventureAFKIdleTime } from './AdventureAFKIdleTime';
 import { AdventureAFKReward, AdventureAFKRewardCell, rateRowHeight, ratesPerRow } from './AdventureAFKReward';
@@ -57,7 +58,7 @@ function Treasure(): Element {
           <Text role="price" size={40} name="txt_idleTime" />
           <Tag name="root_is_max" text="txt_common_max" />
         </row>
-        <SmallButton name="btn_fastIdle" text="快速挂机" w={190} h={60} />
+        <PriceButton small name="btn_fastIdle" tone="blue" text="快速挂机" w={256} h={60} />
         <Text role="note" name="txt_fastIdle_num" />
       </column>
     </Row>

@@ -1,6 +1,6 @@
 import { prefab } from '../../engine';
 import { ShareButton } from '../../guild_social/share/ShareButton';
-import { Column, Panel, Popup, PrimaryButton, Text, Vista } from '../../ui/kit';
+import { Column, OpenButton, Panel, Popup, Text, Vista } from '../../ui/kit';
 import { AnvilDta } from './AnvilDta';
 import { UI_ReduceTime } from './UI_ReduceTime';
 
@@ -17,7 +17,7 @@ export default prefab(() => (
           <sprite src="Common/ic_res_spar" w={40} h={40} />
           <Text name="lb_num" />
         </row>
-        <PrimaryButton name="reduce" text="立即减少" w={230} />
+        <OpenButton name="reduce" text="立即减少" w={230} />
       </Column>
       <Column gap={8}>
         <Text name="lb_left" w={240} h={42} />

@@ -4,6 +4,7 @@ import { checkBoxType, EQUIP_MSG, GUIDE_KEY } from '../../core/Enums';
 import { logger } from '../../core/Logger';
 import { game, Label, register, Sprite, stopTweens, Toggle, tween } from '../../engine';
 import { item_equip } from '../../ui/items/item_equip';
+import { setTone } from '../../ui/kit';
 import { openUI } from '../../ui/page/opening';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
@@ -164,6 +165,11 @@ export class UI_Equip_Wear extends MiddleWindow {
     this.part('powerArrow', Sprite).path = diff < 0 ? 'ui/arrow_loss' : 'ui/arrow_gain';
     figure.node.active = this.part('powerArrow').active = diff !== 0;
     this.part('powerSame').active = diff === 0;
+    // What was worn is offered in turn, so the golden button would swap the two for ever if it were not for a gain.
+    // A special piece cannot be had back: no golden button breaks it down.
+    const special = EquipData.Instance.getConfig(this.newEquipData!)?.IsSpecial;
+    setTone(this.part('Btn_confirm'), diff > 0 ? 'gold' : 'blue');
+    setTone(this.part('Btn_cancel'), diff > 0 || special ? 'red' : 'gold');
   }
 
   private setAutoCompare(): void {

@@ -2,6 +2,7 @@ import { checkBoxType, EQUIP_MSG } from '../../core/Enums';
 import { Label, register, Sprite } from '../../engine';
 import { GameMgr } from '../../ui/GameMgr';
 import { suitBadge } from '../../ui/items/equipRows';
+import { showReady } from '../../ui/kit';
 import { openUI } from '../../ui/page/opening';
 import { showRedPoint } from '../../ui/redpoint/showRedPoint';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
@@ -56,11 +57,16 @@ export class UI_Equipsuit_Wear extends MiddleWindow {
     this.showButton('btn_prev', this.index > 0, equipment.suitWearPrev(this.index));
     this.showButton('btn_next', this.index < suitIds.length - 1, equipment.suitWearNext(this.index));
     this.showButton('btn_wear', suitId !== usedSuitId, equipment.canWearSuit(suitId));
+    showReady(this.part('btn_wear'), this.hasEffect, suitId);
     this.part('btn_down').active = suitId === usedSuitId;
   }
 
   private get suitId(): number {
     return EquipData.Instance.suitIds[this.index] ?? 0;
+  }
+
+  private get hasEffect(): boolean {
+    return Boolean(EquipData.Instance.getSuit(this.suitId)?.suitActive.length);
   }
 
   private showButton(name: string, shown: boolean, point: boolean): void {
@@ -72,7 +78,7 @@ export class UI_Equipsuit_Wear extends MiddleWindow {
     const equipment = EquipData.Instance;
     const { suitId } = this;
     const goOn = () => {
-      if (equipment.getSuit(suitId)?.suitActive.length) this.wear(suitId);
+      if (this.hasEffect) this.wear(suitId);
       else void GameMgr.Instance.showTips('txt_suit_tips_02');
     };
     if (equipment.suitWearConfirm) goOn();

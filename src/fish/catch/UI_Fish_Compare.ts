@@ -1,6 +1,7 @@
 import { checkBoxType, SMALL_PREFEB } from '../../core/Enums';
 import { arrangeNow, type Node, register, ScrollView, Toggle } from '../../engine';
 import { fillCells } from '../../ui/items/cells';
+import { setTone } from '../../ui/kit';
 import { openUI } from '../../ui/page/opening';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
@@ -96,7 +97,11 @@ export class UI_Fish_Compare extends CatchPopup {
 
   private setSelect(index: number): void {
     this.selected = index;
-    this.part('newFish', item_fish_newfish).init(this.item, this.replaceItem);
+    const offer = this.part('newFish', item_fish_newfish);
+    offer.init(this.item, this.replaceItem);
+    // The former tank fish is offered in turn: only a gain is golden, or the two would change places for ever.
+    setTone(this.part('btn_confirm'), offer.diffPower > 0 ? 'gold' : 'blue');
+    setTone(this.part('btn_cancel'), offer.diffPower > 0 ? 'red' : 'gold');
   }
 
   /** Selects a card and brings it to the middle. */

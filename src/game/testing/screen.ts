@@ -1,4 +1,4 @@
-import { EditBox, game, type Node } from '../../engine';
+import { EditBox, game, type Node, Sprite } from '../../engine';
 import type { PageName } from '../../ui/page/pageTable';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { inspector } from './inspector';
@@ -30,6 +30,13 @@ export function texts(of: PageName, path = ''): string[] {
 
 /** The first text of a part. */
 export const text = (of: PageName, path: string): string | undefined => texts(of, path)[0];
+
+/** The golden buttons of a page by their names: the way of a player who does not read. */
+export const golden = (of: PageName): string[] =>
+  page(of)!
+    .all(Sprite)
+    .filter(({ path, grey, node }) => /^ui\/(button|small)_gold$/.test(path) && !grey && node.activeInHierarchy)
+    .map(({ node }) => node.parent!.name);
 
 /** The short messages that show now. */
 export const tips = (): string[] => texts('UI_TopEffect');

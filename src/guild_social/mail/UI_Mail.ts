@@ -1,10 +1,11 @@
 import { MAIL_MSG } from '../../core/Enums';
 import { Label, register } from '../../engine';
 import { GameMgr } from '../../ui/GameMgr';
+import { showReady } from '../../ui/kit';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { MailData } from './MailData';
-import type { Mail } from './mailRules';
+import { canClaim, type Mail } from './mailRules';
 
 /** The mailbox: lists the mails, claims all attachments at once and deletes what was read. */
 export class UI_Mail extends MiddleWindow {
@@ -25,6 +26,7 @@ export class UI_Mail extends MiddleWindow {
     const count = this.mailData.length;
     this.part('countLbl', Label).text = `${count}/${MailData.Instance.max}`;
     this.part('root_empty').active = count === 0;
+    showReady(this.part('btn_receive'), this.mailData.some(canClaim), 0);
     this.part('root_list').active = count > 0;
     this.part('root_list', InfiniteList).setRows(this.mailData, true);
   }

@@ -1,21 +1,9 @@
 import { type Element, prefab, whole } from '../../engine';
 import { RulesButton } from '../../ui/dialogs/RulesButton';
 import { burst, Effect, sparks } from '../../ui/effects/lights';
-import {
-  Bar,
-  Carousel,
-  Check,
-  Column,
-  Currency,
-  OpenButton,
-  Popup,
-  PrimaryButton,
-  RichText,
-  Row,
-  SmallButton,
-  Text,
-  Vista,
-} from '../../ui/kit';
+import { Bar, Carousel, Check, Column, Currency, Popup, RichText, Row, SmallButton, Text, Vista } from '../../ui/kit';
+import { DrawButtons } from '../../ui/widgets/DrawButtons';
+import { calls } from '../../ui/window/buttons';
 import { HeroBox } from './HeroBox';
 import { item_drawHero } from './item_drawHero';
 import { UI_DrawHero } from './UI_DrawHero';
@@ -45,10 +33,6 @@ function Fireworks({ color, grade }: { color: string; grade: number }): Element 
   return <Effect name="fireworks" duration={at + time} lights={lights} />;
 }
 
-function Price({ count }: { count: number }): Element {
-  return <Currency iconName={`icon_${count}`} textName={`ticket_${count}`} />;
-}
-
 export default prefab(() => {
   const popup = (
     <Popup name="UI_DrawHero" title="英雄招募" use={[UI_DrawHero, { itemHero }]} gap={12}>
@@ -76,16 +60,7 @@ export default prefab(() => {
           <HeroBox size={100} />
         </button>
       </Row>
-      <Row justify="center" gap={60}>
-        <Column gap={4}>
-          <Price count={1} />
-          <OpenButton name="singleBtn" text="单抽" w={240} />
-        </Column>
-        <Column gap={4}>
-          <Price count={5} />
-          <PrimaryButton name="fiveBtn" text="5连抽" w={240} />
-        </Column>
-      </Row>
+      <DrawButtons clicks={[calls('call_1'), calls('call_5')]} />
       <node w={180} h={52}>
         <Check name="toggle" text="跳过动画" x={-62} />
       </node>

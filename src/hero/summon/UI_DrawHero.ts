@@ -23,6 +23,7 @@ import { SuperPageView } from '../../ui/lists/SuperPageView';
 import { openUI } from '../../ui/page/opening';
 import { showCornerPoint } from '../../ui/redpoint/showRedPoint';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
+import { showDraws } from '../../ui/widgets/DrawButtons';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import type { UIbase } from '../../ui/window/UIbase';
 import { fetchFigures } from '../figure';
@@ -69,8 +70,6 @@ export class UI_DrawHero extends MiddleWindow {
   }
 
   override InitUI(): void {
-    this.bindTouchEnd('singleBtn', this.call_1);
-    this.bindTouchEnd('fiveBtn', this.call_5);
     this.bindTouchEnd('btn_ticket', this.add_ticket);
     this.bindTouchEnd('btn_shop', this.openShop);
     this.bindTouchEnd('btn_details', () => Helper.openUI('UI_DrawHeroDetails'));
@@ -86,7 +85,7 @@ export class UI_DrawHero extends MiddleWindow {
     this.isLoad = true;
     this.onSummonChange();
     this.initPage();
-    for (const name of ['icon_own', 'icon_1', 'icon_5']) Helper.resTips(this.part(name), EItemId.heroDrawTicket);
+    Helper.resTips(this.part('icon_own'), EItemId.heroDrawTicket);
     this.jumpAnimationTag = UserData.Instance.isHaveSkipAnim(ESkipKey.heroDraw);
     this.part('toggle', Toggle).setSilently(this.jumpAnimationTag);
   }
@@ -115,8 +114,7 @@ export class UI_DrawHero extends MiddleWindow {
   private showTicket(): void {
     const tickets = RoleData.Instance.heroTicket;
     this.part('lb_hero_ticket', Label).text = String(tickets);
-    this.part('ticket_1', Label).text = `${tickets}/1`;
-    this.part('ticket_5', Label).text = `${tickets}/5`;
+    showDraws(this, EItemId.heroDrawTicket, tickets);
   }
 
   private cardInfo(): void {

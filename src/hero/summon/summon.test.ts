@@ -5,6 +5,7 @@ import { Toggle } from '../../engine';
 import {
   closed,
   dismiss,
+  golden,
   opened,
   page,
   part,
@@ -44,6 +45,7 @@ it('five tickets give five cards; after ten draws the animation can be skipped',
     expect(parts('UI_DrawHeroResult', 'item_drawResult')).toHaveLength(5);
     await dismiss('UI_DrawHeroResult');
     expect(text('UI_DrawHero', 'ticket_5')).toBe(`${left}/5`);
+    expect(golden('UI_DrawHero')).toEqual([left < 5 ? 'singleBtn' : 'fiveBtn']);
   }
   expect([text('UI_DrawHero', 'progressLbl'), part('UI_DrawHero', 'center')!.opacity]).toEqual(['10/150', 255]);
 

@@ -1,5 +1,6 @@
 import { Label, register } from '../../engine';
 import { showFailure } from '../../ui/feedback/failure';
+import { showReady } from '../../ui/kit';
 import { InfiniteCell } from '../../ui/lists/InfiniteCell';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
 import { PopWindow } from '../../ui/window/PopWindow';
@@ -46,6 +47,7 @@ export class UI_PetHelpChoose extends PopWindow {
     list.CallBack = (petId: number) => {
       this.chosenId = petId;
       list.Refresh();
+      this.showConfirm();
     };
     this.bindTouchEnd('btn_confirm', () => {
       if (this.chosenId) G_PetData.requestPetHelp(this.pos, this.chosenId, 1).catch(showFailure);
@@ -61,10 +63,15 @@ export class UI_PetHelpChoose extends PopWindow {
     this.fill();
   }
 
+  private showConfirm(): void {
+    showReady(this.part('btn_confirm'), this.chosenId > 0, this.pos);
+  }
+
   private fill(): void {
     const pets = G_PetData.getPetHelpChooseList();
     if (!pets.some(({ petId }) => petId === this.chosenId)) this.chosenId = 0;
     this.part('root_empty').active = !pets.length;
+    this.showConfirm();
     this.part('root_list', InfiniteList).Init({
       GetCellNumber: () => pets.length,
       // Eight passives take a second row.

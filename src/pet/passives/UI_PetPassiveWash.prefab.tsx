@@ -14,7 +14,7 @@ function WashSlot(): Element {
       <PassiveSlot y={31} />
       <sprite name="sp_locked" src="ui/lock" w={42} h={42} x={-44} y={70} fit="inside" />
       <SmallButton name="btn_lock" tone="blue" text="Pet_Tips20" w={112} y={-54} />
-      <SmallButton name="btn_unlock" tone="gold" text="Pet_Tips21" w={112} y={-54} />
+      <SmallButton name="btn_unlock" tone="blue" text="Pet_Tips21" w={112} y={-54} />
     </node>
   );
 }

@@ -3,6 +3,7 @@ import { TableHelper } from '../../core/TableHelper';
 import { Label, register } from '../../engine';
 import { showTips } from '../../ui/feedback/tips';
 import { fillCells } from '../../ui/items/cells';
+import { showReady } from '../../ui/kit';
 import { openUI } from '../../ui/page/opening';
 import { showRedPoint } from '../../ui/redpoint/showRedPoint';
 import { AutoCard, TerritoryData } from '../TerritoryData';
@@ -42,6 +43,7 @@ export class UI_Territory_autoMode extends CardWindow {
     this.part('trial').active = free;
     this.part('trialDays', Label).text = daysText(AutoCard.free);
     this.part('btn_start').active = hired && !data._autoModeStart;
+    showReady(this.part('btn_start'), data.haveChecked(), 0);
     this.part('btn_stop').active = data.autoModeStart;
     this.part('btn_addtime').active = hired;
     showRedPoint(this.part('btn_free'), free);

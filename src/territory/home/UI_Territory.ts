@@ -7,7 +7,7 @@ import { Label, type Node, register, Sprite } from '../../engine';
 import { showTips } from '../../ui/feedback/tips';
 import { fillCells } from '../../ui/items/cells';
 import { resTips } from '../../ui/items/icons';
-import { colors } from '../../ui/kit';
+import { colors, setTone } from '../../ui/kit';
 import { guideOpenUI, openUI } from '../../ui/page/opening';
 import { showRedPoint } from '../../ui/redpoint/showRedPoint';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
@@ -85,6 +85,7 @@ export class UI_Territory extends MiddleWindow {
     const data = TerritoryData.Instance;
     if (!data.nowHomeInfo) return;
     const { key, val } = data.refreshCost;
+    setTone(this.part('btn_refresh'), val ? 'blue' : 'green');
     const possible = data.refreshNum > 0 && data.havaResIdle();
     greyOut(this.part('btn_refresh'), !possible);
     this.part('free').active = possible && !val;

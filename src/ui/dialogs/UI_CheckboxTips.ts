@@ -3,6 +3,7 @@ import { checkBoxType, SEASON_MSG } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
 import { TableHelper } from '../../core/TableHelper';
 import { Label, Layout, RichText, register } from '../../engine';
+import { setTone } from '../kit';
 import { MiddleWindow } from '../window/MiddleWindow';
 import { flipTick, isTicked } from './reminders';
 
@@ -16,20 +17,22 @@ interface Kind {
   tick?: string;
   /** The buttons change places, so that nobody confirms out of habit. */
   swapped?: boolean;
+  /** Confirming destroys something good. */
+  loses?: boolean;
 }
 
 const again = '本次登录不再提示';
 
 const kinds: Readonly<Partial<Record<checkBoxType, Kind>>> = {
-  [checkBoxType.decompose]: { confirm: '分解', desc: 'UI_EquipTips03', tick: again },
-  [checkBoxType.decompose_auto]: { confirm: '替换', desc: 'UI_EquipTips01', tick: again },
-  [checkBoxType.tower_buff]: { title: '取消确认', confirm: '确认', desc: 'TowerTips01', tick: again },
-  [checkBoxType.equip_special]: { confirm: '分解', desc: 'UI_EquipTips02', swapped: true },
+  [checkBoxType.decompose]: { confirm: '分解', desc: 'UI_EquipTips03', tick: again, loses: true },
+  [checkBoxType.decompose_auto]: { confirm: '替换', desc: 'UI_EquipTips01', tick: again, loses: true },
+  [checkBoxType.tower_buff]: { title: '取消确认', confirm: '确认', desc: 'TowerTips01', tick: again, loses: true },
+  [checkBoxType.equip_special]: { confirm: '分解', desc: 'UI_EquipTips02', swapped: true, loses: true },
   [checkBoxType.buySummon]: { confirm: '确认', tick: again },
   [checkBoxType.buyTalentSummon]: { confirm: '确认', tick: again },
   [checkBoxType.feast_start]: { confirm: '确认', tick: again },
-  [checkBoxType.fish_decompose]: { confirm: '分解', desc: 'UI_FishTips01', tick: again },
-  [checkBoxType.fish_decompose_auto]: { confirm: '替换', desc: 'UI_FishTips02', tick: again },
+  [checkBoxType.fish_decompose]: { confirm: '分解', desc: 'UI_FishTips01', tick: again, loses: true },
+  [checkBoxType.fish_decompose_auto]: { confirm: '替换', desc: 'UI_FishTips02', tick: again, loses: true },
   [checkBoxType.season_pet_buy]: { title: 'Season_Tips01', confirm: '确认', desc: 'Season_Tips02', tick: '10倍收益' },
   [checkBoxType.SuitWear]: { confirm: '穿戴', desc: 'txt_suit_tips_03', tick: again },
 };
@@ -66,7 +69,7 @@ export class UI_CheckboxTips extends MiddleWindow {
 
   reset(): void {
     const { type } = this;
-    const { title = 'txt_message_hint', confirm = 'txt_confirm', desc, tick, swapped } = kindOf(type);
+    const { title = 'txt_message_hint', confirm = 'txt_confirm', desc, tick, swapped, loses } = kindOf(type);
     this.part('title', Label).text = i18nLanguage(title);
     this.part('confirmLabel', Label).text = i18nLanguage(confirm);
     this.part('desc', RichText).text =
@@ -74,6 +77,7 @@ export class UI_CheckboxTips extends MiddleWindow {
     this.part('toggle').active = tick !== undefined;
     this.part('toggleTips', Label).text = tick ?? '';
     this.part('buttons', Layout).fromRight = swapped === true;
+    setTone(this.part('btn_confirm'), loses ? 'red' : 'gold');
     this.setCheckboxOn();
   }
 

@@ -1,4 +1,12 @@
-import { type ButtonProps, type Children, type Element, type LayoutProps, whole } from '../../engine';
+import {
+  type ButtonProps,
+  type Children,
+  type Element,
+  type LayoutProps,
+  type Node,
+  Sprite,
+  whole,
+} from '../../engine';
 import { Text } from './text';
 
 export type ButtonTone = 'gold' | 'green' | 'blue' | 'red' | 'grey' | 'purple';
@@ -40,6 +48,12 @@ export function LabelledButton({
       </row>
     </button>
   );
+}
+
+/** Repaints a thick or small button whose meaning changes with what the window shows. */
+export function setTone(button: Node, tone: ButtonTone): void {
+  const face = button.children[0]!.get(Sprite)!;
+  face.path = face.path.replace(/_[a-z]+$/, `_${tone}`);
 }
 
 /** The one main action of a window. */

@@ -2,9 +2,10 @@ import { prefab } from '../../../engine';
 import { ShareButton } from '../../../guild_social/share/ShareButton';
 import { RulesButton } from '../../../ui/dialogs/RulesButton';
 import { Column, Currency, Popup, Row, SmallButton, Text, Vista } from '../../../ui/kit';
+import { DrawButtons } from '../../../ui/widgets/DrawButtons';
 import { calls } from '../../../ui/window/buttons';
 import { FREE_CALL } from '../cardRules';
-import { CallButtons, GuaranteeBar } from './parts';
+import { GuaranteeBar } from './parts';
 import { UI_CardCall } from './UI_CardCall';
 
 export default prefab(() => (
@@ -59,7 +60,7 @@ export default prefab(() => (
     <node w={638} h={240}>
       <Column name="bottom" gap={8}>
         <GuaranteeBar markName="minCard" />
-        <CallButtons />
+        <DrawButtons clicks={[calls('B_call_1'), calls('B_call_5')]} />
       </Column>
     </node>
   </Popup>

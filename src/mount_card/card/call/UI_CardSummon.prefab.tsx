@@ -1,8 +1,9 @@
 import { prefab, whole } from '../../../engine';
 import { burst, Effect, sparks } from '../../../ui/effects/lights';
 import { CloseButton, Column, Headline, Text } from '../../../ui/kit';
+import { DrawButtons } from '../../../ui/widgets/DrawButtons';
 import { calls } from '../../../ui/window/buttons';
-import { CallButtons, GuaranteeBar } from './parts';
+import { GuaranteeBar } from './parts';
 import { ResultCard } from './ResultCard';
 import { UI_CardSummon } from './UI_CardSummon';
 
@@ -43,7 +44,7 @@ export default prefab(() => (
             {guaranteeMet()}
           </node>
         </GuaranteeBar>
-        <CallButtons name="buttons" />
+        <DrawButtons name="buttons" clicks={[calls('B_call_1'), calls('B_call_5')]} />
       </Column>
       <node name="cards" y={120}>
         {slots.map(([x, y]) => (

@@ -1,8 +1,7 @@
 import { EItemId } from '../../../core/Enums';
 import { type Element, Label, type NodeProps, ProgressBar } from '../../../engine';
-import { Helper } from '../../../ui/Helper';
-import { Bar, colors, OpenButton, PrimaryButton, Text } from '../../../ui/kit';
-import { calls } from '../../../ui/window/buttons';
+import { Bar, Text } from '../../../ui/kit';
+import { showDraws } from '../../../ui/widgets/DrawButtons';
 import type { GuiWindow } from '../../../ui/window/GuiWindow';
 import { CardsData } from '../CardsData';
 
@@ -35,35 +34,6 @@ export function showGuarantee(owner: GuiWindow, count: number, total: number): v
   owner.part('progressLbl', Label).text = `${Math.floor(count)}/${total}`;
 }
 
-/** The single call and the five-call, each under its tickets. */
-export function CallButtons(props: NodeProps): Element {
-  const tickets = (count: number) => (
-    <row src="ui/pill_brown" h={44} gap={8} padding={{ left: 8, right: 20 }}>
-      <sprite name={`icon_${count}`} w={38} h={38} fit="inside" />
-      <Text role="pill" name={`ticket_${count}`} />
-    </row>
-  );
-  return (
-    <row gap={70} {...props}>
-      <column gap={8}>
-        {tickets(1)}
-        <OpenButton name="singleBtn" text="单抽" w={230} click={calls('B_call_1')} />
-      </column>
-      <column gap={8}>
-        {tickets(5)}
-        <PrimaryButton name="fiveBtn" text="5连抽" w={230} click={calls('B_call_5')} />
-      </column>
-    </row>
-  );
-}
-
 export const ticketsOwned = (): number => CardsData.Instance.roleCardInfo?.summonKey ?? 0;
 
-export function showTickets(owner: GuiWindow): void {
-  const owned = ticketsOwned();
-  for (const count of [1, 5]) {
-    const color = owned < count ? colors.lackOnButton : colors.white;
-    Object.assign(owner.part(`ticket_${count}`, Label), { text: `${owned}/${count}`, color });
-    Helper.resTips(owner.part(`icon_${count}`), EItemId.runeCard);
-  }
-}
+export const showTickets = (owner: GuiWindow): void => showDraws(owner, EItemId.runeCard, ticketsOwned());

@@ -5,7 +5,7 @@ import { Label, type Node, register, ScrollView } from '../../../engine';
 import { RoleData } from '../../../hero/RoleData';
 import { GameMgr } from '../../../ui/GameMgr';
 import { Helper } from '../../../ui/Helper';
-import { colors } from '../../../ui/kit';
+import { colors, showReady } from '../../../ui/kit';
 import type { PageName } from '../../../ui/page/pageTable';
 import { UIFramework } from '../../../ui/page/UIFramework';
 import { showCornerPoint } from '../../../ui/redpoint/showRedPoint';
@@ -121,6 +121,7 @@ export class UI_BrigadeMain extends MiddleWindow {
     const next = Helper.getTableRow('TeamLvCfg', team.teamLevel + 1)?.config;
     showCornerPoint(this.part('btn_teamlv'), team.isTeamLvUp());
     this.part('btn_teamlv').active = next !== undefined;
+    showReady(this.part('btn_teamlv'), team.isTeamLvUp(), team.teamLevel);
     this.part('lb_team_lv', Label).text = `Lv.${team.teamLevel}`;
     this.part('lb_attri1', Label).text = next ? attributeText(next.LvAttribute) : '已满级';
     showText(this.part('lb_attri2', Label), privilegeText(next?.ExtraPrivilege));

@@ -6,6 +6,7 @@ import { RoleData } from '../../../hero/RoleData';
 import { serverproto } from '../../../net/schema';
 import { GameMgr } from '../../../ui/GameMgr';
 import { Helper } from '../../../ui/Helper';
+import { showReady } from '../../../ui/kit';
 import { RewardIcons } from '../../../ui/widgets/RewardRow';
 import { MiddleWindow } from '../../../ui/window/MiddleWindow';
 import { item_PartnerHead } from '../cells/item_PartnerHead';
@@ -67,6 +68,7 @@ export class UI_PartnerFeast extends MiddleWindow {
     );
     const left = team.rolePartner?.feastCount ?? 0;
     Object.assign(this.part('lb_num', Label), { text: String(left), color: left > 0 ? '#00A95F' : '#ff0000' });
+    showReady(this.part('btn_start'), seated > 0 && left > 0, 0);
     this.part('lb_max', Label).text = `/${team.getFeastTickettNum()}`;
   }
 

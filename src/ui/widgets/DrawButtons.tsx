@@ -1,0 +1,38 @@
+import { type ClickEvent, type Element, Label, type NodeProps } from '../../engine';
+import { Helper } from '../Helper';
+import { colors, OpenButton, setTone, Text } from '../kit';
+import type { GuiWindow } from '../window/GuiWindow';
+
+const draws = [
+  { count: 1, name: 'singleBtn', text: '单抽' },
+  { count: 5, name: 'fiveBtn', text: '5连抽' },
+];
+
+/** The single draw and the five-draw, each below its tickets: see `showDraws`. */
+export function DrawButtons({ clicks, ...props }: NodeProps & { clicks: readonly ClickEvent[] }): Element {
+  return (
+    <row gap={70} {...props}>
+      {draws.map(({ count, name, text }, i) => (
+        <column gap={8}>
+          <row src="ui/pill_brown" h={44} gap={8} padding={{ left: 8, right: 20 }}>
+            <sprite name={`icon_${count}`} w={38} h={38} fit="inside" />
+            <Text role="pill" name={`ticket_${count}`} />
+          </row>
+          <OpenButton name={name} text={text} w={230} click={clicks[i]!} />
+        </column>
+      ))}
+    </row>
+  );
+}
+
+/** The largest draw that the tickets pay for is golden. */
+export function showDraws(owner: GuiWindow, ticket: number, owned: number): void {
+  const best = draws.findLast(({ count }) => owned >= count);
+  for (const draw of draws) {
+    const { count, name } = draw;
+    const color = owned < count ? colors.lackOnButton : colors.white;
+    Object.assign(owner.part(`ticket_${count}`, Label), { text: `${owned}/${count}`, color });
+    Helper.resTips(owner.part(`icon_${count}`), ticket);
+    setTone(owner.part(name), draw === best ? 'gold' : 'blue');
+  }
+}
