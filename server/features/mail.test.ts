@@ -74,10 +74,16 @@ test('mails expire by their templates, and the welcome mail comes only once', as
   expect((await list()).filter(({ configId }) => configId === 1)).toEqual([]);
 });
 
-test('a full mailbox gives up mails without rewards first', async () => {
-  send({ title: 'news' }, ...Array.from({ length: 49 }, () => ({ template: 2, items: coins(1) })));
+test('a full mailbox keeps what is unread or unclaimed until it expires, and gives up the rest', async () => {
+  send({ title: 'news' }, ...Array.from({ length: 299 }, () => ({ template: 2, items: coins(1) })));
+  const mailIds = await ids();
+  expect(mailIds).toHaveLength(301);
+  // The welcome mail lives for 5 days, the others for 15.
+  server.controls!.moveClock(14.9 * DAY);
+  expect(await ids()).toEqual(mailIds.slice(1));
+  expect((await claim(...mailIds.slice(2))).rewardList).toMatchObject(coins(299));
+  send({ template: 2, items: coins(1) });
   await caughtUp(client);
-  expect(client.last(CMD.SC_MAIL_CHANGE_NTF)).toMatchObject({ delMailList: [2], totalMailCount: 50 });
-  client.command('addmail 2 1:100 2:50');
-  expect((await ids()).slice(0, 2)).toEqual([3, 4]);
+  expect(client.last(CMD.SC_MAIL_CHANGE_NTF)!.totalMailCount).toBe(50);
+  expect((await ids()).slice(0, 2)).toEqual([2, 254]);
 });

@@ -45,6 +45,8 @@ const mailboxes = shared<{ mails: Mail[]; lastId: number }>('mailboxes', () => (
 const welcomed = part('mail', () => ({ welcomed: false }));
 
 const isUnclaimed = ({ state, rewardList }: Mail) => rewardList.length > 0 && state !== State.claimed;
+/** The player has read it, and there is nothing left to claim. */
+const isDone = (mail: Mail) => mail.state !== State.unread && !isUnclaimed(mail);
 
 function expiryOf({ game: { tables } }: World, { configId, beginTime }: Mail): number {
   return beginTime + (tables.row('MailCfg', configId)?.Time || tables.globalNumber(Global.days, 30)) * DAY;
@@ -68,7 +70,8 @@ function remove(world: World, uid: string, goes: (mail: Mail) => boolean): numbe
 
 /**
  * Sends a mail to a role of any zone, online or not. Mail for anybody else, such as a resident, is dropped.
- * A full mailbox gives up its oldest mail that has nothing to claim, and only without one its oldest.
+ * A full mailbox gives up the oldest mails that the player is done with. All others stay until they expire, as their
+ * date tells him, also beyond the mailbox's size.
  */
 export function sendMail(from: World, uid: string, letter: Letter): void {
   const { template = 0, args = [], title = '', content = '', items = [], time = from.now } = letter;
@@ -80,9 +83,9 @@ export function sendMail(from: World, uid: string, letter: Letter): void {
   if (!roles.json(uid)) return;
   const world = from.inZone(zoneOf(uid));
   const box = mailboxes.edit(world, uid);
-  const isFull = box.mails.length >= tables.globalNumber(Global.size, 100);
-  const oldest = isFull && (box.mails.find(mail => !isUnclaimed(mail)) ?? box.mails[0]);
-  const delMailList = remove(world, uid, mail => mail === oldest);
+  const surplus = box.mails.length + 1 - tables.globalNumber(Global.size, 100);
+  const oldest = box.mails.filter(isDone).slice(0, Math.max(0, surplus));
+  const delMailList = remove(world, uid, mail => oldest.includes(mail));
   const mail: Mail = {
     id: ++box.lastId,
     configId: template,
@@ -154,7 +157,7 @@ export const mail: Feature = {
     }),
 
     request(CMD.CS_MAIL_DEL_READ_REQ, CMD.SC_MAIL_DEL_READ_ACK, turn => {
-      const delMailList = remove(turn, turn.role.id, mail => mail.state !== State.unread && !isUnclaimed(mail));
+      const delMailList = remove(turn, turn.role.id, isDone);
       if (delMailList.length) announce(turn, turn.role.id, { delMailList });
       return undefined;
     }),
