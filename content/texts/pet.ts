@@ -125,6 +125,7 @@ export const pet: Record<string, string> = {
   txt_pet_on_battle_tips_1: '随从的上阵状态没有变化',
   txt_pet_passive_tips: '随从突破时可获得以下任意一种1级被动',
   txt_pet_refresh_free_count: '免费次数：',
+  txt_pet_last_stones: '灵魂石不多了，你还没有随从，是否继续前进？',
   txt_pet_refresh_probability: '遇见概率',
   txt_pet_reset_confirm_tips_1: '重置随从将返还',
   txt_pet_reset_confirm_tips_2: '突破等级不会重置，是否继续重置？',

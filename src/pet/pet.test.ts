@@ -119,7 +119,15 @@ describe('collecting', () => {
     const [first] = G_PetData.getSummmonRefreshPets();
     expect(text('UI_PetSummon', 'txt_name')).toBe(Helper.getConfig('PetCfg', first!.configId)!.Name);
 
+    // A free step asks, too, and before the video.
+    await play.command('petoffers 2101 2501 2102');
     await tap('UI_PetSummon', 'btn_share');
+    await shows('UI_ConfirmDialog', '传说');
+    await tap('UI_ConfirmDialog', 'btn_cancel');
+    await pass(40);
+    expect(G_PetData.getSummmonRefreshPets()[1]!.configId).toBe(2501);
+    await tap('UI_PetSummon', 'btn_share');
+    await confirm('传说');
     await shows('UI_PetSummon', '免费次数：2/3', 60);
     await tap('UI_PetSummon', 'btn_total_choose');
     await tap('UI_PetSummonTotalChoose', 'pet_head_item[3]');
@@ -131,6 +139,23 @@ describe('collecting', () => {
       90,
       '49.98%,28.01%,16%,5.81%,0.2%',
     ]);
+  });
+
+  it('who has no pet is asked before his stones for the first one run out', async () => {
+    await openPets({ items: { 10: 60 }, commands: ['petoffers 2101 2102 2103'] });
+    await tap('UI_Pet', 'btn_summon');
+    await tap('UI_PetSummon', 'btn_refresh');
+    await until(() => owned(10) === 50, 'the next offers');
+    await play.command('petoffers 2101 2102 2103');
+    await tap('UI_PetSummon', 'btn_refresh');
+    await until(() => owned(10) === 40, 'the next offers');
+    await play.command('petoffers 2101 2102 2103');
+    await tap('UI_PetSummon', 'btn_refresh');
+    await shows('UI_ConfirmDialog', '你还没有随从');
+    await tap('UI_ConfirmDialog', 'btn_cancel');
+    await tap('UI_PetSummon', 'pet_summon_info/btn_buy');
+    await dismiss('UI_PetSummonResult');
+    expect(owned(10)).toBe(10);
   });
 
   it('a combo turns green once its last kind was obtained, also when that pet has gone', async () => {

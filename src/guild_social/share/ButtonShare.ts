@@ -28,6 +28,8 @@ export class ButtonShare extends Component {
   disableBehavior = DisableBehavior.hide;
   /** Handed on with every attempt. */
   args: unknown;
+  /** Asks the player before the video, where the use takes something away. */
+  confirm: (() => Promise<boolean>) | undefined;
 
   adsNode!: Node;
   shareNode!: Node;
@@ -95,9 +97,10 @@ export class ButtonShare extends Component {
     if (this.root) this.root.active = false;
   }
 
-  onClick(): void {
+  async onClick(): Promise<void> {
     if (this.adcdNode?.active || ShareRegister.getFuncFreeTime(this.funcId) <= 0) return;
     playSound(Effect_Enum.click);
+    if (this.confirm && !(await this.confirm())) return;
     if (this.behavior === E_SHARE_BEHAVIOR.AD) ShareMgr.viewAd(this.funcId, this.value, this.args);
     else if (this.behavior === E_SHARE_BEHAVIOR.SHARE) ShareMgr.share(this.funcId, this.value, this.args);
   }

@@ -43,6 +43,8 @@ it.each<[PageName, number]>([
 
   for (let uses = config.Count; uses > 0; uses--) {
     expect(left()).toBe(uses);
+    // The game would ask whether a rare one may be left behind.
+    await play.command('petoffers 2101 2102 2103');
     void openUI(page);
     await opened(page);
     await pass(1);

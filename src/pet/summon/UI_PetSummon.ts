@@ -4,6 +4,7 @@ import { ConditionBagType, EItemId, ERechargeMonthId, GUIDE_KEY, PAY_MSG, PET_MS
 import { i18nLanguage } from '../../core/language';
 import { type Cost, PetCFGUtils } from '../../data/access/PetCFGUtils';
 import { Label, type Node, RichText, register, stopTweens, tween } from '../../engine';
+import { ButtonShare } from '../../guild_social/share/ButtonShare';
 import { RoleData } from '../../hero/RoleData';
 import { PayData } from '../../shop/pay/PayData';
 import { Helper } from '../../ui/Helper';
@@ -37,6 +38,7 @@ export class UI_PetSummon extends UIbase {
     this.bindTouchEnd('btn_probability', () => Helper.openUI('UI_PetSummonProbability'));
     this.bindTouchEnd('btn_total_choose', () => Helper.openUI('UI_PetSummonTotalChoose'));
     this.bindTouchEnd('btn_month_card', () => Helper.openUI('UI_ValuePack_MonthLife', ERechargeMonthId.LIFE));
+    this.part('buttonShare', ButtonShare).confirm = () => this.mayLeave(0);
     const canShare = App.instance.hasAbility(E_APP_ABILITY.SHARE);
     this.part('root_free').active = canShare;
     this.part('root_no_free').active = !canShare;
@@ -146,11 +148,22 @@ export class UI_PetSummon extends UIbase {
     });
   }
 
+  /**
+   * Asks first when a rare pet would be left behind. Also when a player without pets, for whom the main line waits, could
+   * not pay for one after two more steps at this price.
+   */
+  private async mayLeave(price: number): Promise<boolean> {
+    const left = G_PetData.getSummmonRefreshPets().filter(offer => !offer.buyStatus);
+    const stones = G_PetData.petrune;
+    const within = left.map(offer => priceOf(offer)?.num ?? 0).filter(cost => cost <= stones);
+    const isLast = price > 0 && !G_PetData.getOwnsPetIds().length && stones - 2 * price < Math.min(...within);
+    if (within.length && isLast) return confirmed(i18nLanguage('txt_pet_last_stones'));
+    return !left.some(offer => qualityOf(offer) >= LEGENDARY) || confirmed(i18nLanguage('Pet_Tips16'));
+  }
+
   private async _onBtnRefresh(): Promise<void> {
     if (this.asking) return;
-    const rare = G_PetData.getSummmonRefreshPets().some(offer => !offer.buyStatus && qualityOf(offer) >= LEGENDARY);
-    if (rare && !(await confirmed(i18nLanguage('Pet_Tips16')))) return;
-    if (!this.valid || !canPayInShop(refreshPrice())) return;
+    if (!(await this.mayLeave(refreshPrice()?.num ?? 0)) || !this.valid || !canPayInShop(refreshPrice())) return;
     this.showWalking(true);
     await this.ask(async () => {
       const arrived = await tween(this.part('frame')).to(WALK.seconds, { scale: WALK.zoom }).done;
