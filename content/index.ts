@@ -1,3 +1,5 @@
+import { createHash } from 'node:crypto';
+import { TABLES_VERSION } from '../src/data/access/globalDescriptors';
 import { catalogue, objectTables, type TableName } from '../src/data/store/catalogue';
 import type { TableBodies } from '../src/data/store/cells';
 import { adventure } from './adventure';
@@ -76,6 +78,18 @@ function addItemSources(items: AnyRow[], contents: Content[]): void {
   }
 }
 
+/** Names the tables by what is in them. Texts do not count: whoever still has the old ones plays by the same rules. */
+function addVersion(bodies: Record<string, unknown>, named: Source[]): void {
+  let version = versions.get(named);
+  if (!version) {
+    version = createHash('sha1').update(JSON.stringify(bodies)).digest('hex').slice(0, 12);
+    versions.set(named, version);
+  }
+  (bodies['GlobalCfg'] as AnyRow[]).push({ Id: TABLES_VERSION, Value: version });
+}
+
+const versions = new Map<Source[], string>();
+
 /** The files of all tables, as the game and the server load them. */
 export function buildTables(named: Source[] = modules): TableBodies {
   const sources = named.map(([, content]) => content);
@@ -88,6 +102,7 @@ export function buildTables(named: Source[] = modules): TableBodies {
     }
   }
   addItemSources(bodies['ItemCfg'] as AnyRow[], sources);
+  addVersion(bodies, named);
   bodies['LanguageCfg'] = languageRows(named);
   return bodies as TableBodies;
 }

@@ -1,3 +1,4 @@
+import { TABLES_VERSION } from '../../src/data/access/globalDescriptors';
 import { CMD, serverproto } from '../../src/net/schema';
 import type { Feature } from '../game/Feature';
 import type { Member } from '../game/Game';
@@ -66,6 +67,7 @@ export const login: Feature = {
         error: member.roleId ? ERROR_OK : ERROR_ROLE_NOT_FOUND,
         session: session.secret,
         remembers: game.replies.welcome(session, client),
+        tables: game.tables.global(TABLES_VERSION),
       };
     }),
 
@@ -77,7 +79,7 @@ export const login: Feature = {
       game.sessions.move(session, connection);
       // Notices may have been lost with the old connection.
       context.afterReply(() => showRole(game, connection, roleId));
-      return { remembers: true };
+      return { remembers: true, tables: game.tables.global(TABLES_VERSION) };
     }),
 
     accountRequest(CMD.CS_CREATE_ROLE_REQ, CMD.SC_CREATE_ROLE_ACK, (context, { jobId, invitationCode }) => {

@@ -4,6 +4,7 @@ import { COMMON_MSG, SDK_REPORT_MSG } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
 import { logger } from '../core/Logger';
 import { neighbour, supplyNeighbour } from '../core/neighbour';
+import { versionKnown } from '../core/newVersion';
 import { G_TimerData } from '../core/TimerData';
 import { UserTransmitData } from '../core/UserTransmitData';
 import { arrangeNow, Component, game, host, type LaunchOptions, register } from '../engine';
@@ -85,6 +86,7 @@ export class gameScene extends Component {
         if (full) this.initAllMgr();
         else this.reconnect();
         void UserTransmitData.catchUp();
+        return versionKnown();
       },
       showWait: shown => UI_Wait.Instance?.toggle(shown),
       showLate: shown => UI_Wait.Instance?.showLate(shown),

@@ -4,15 +4,19 @@ import { runCommand } from '../../server/game/commands';
 import type { Turn } from '../../server/game/Turn';
 import { withRole } from '../../server/testing/work';
 import { ERechargeMonthId, PayGoodsType } from '../core/Enums';
+import { TABLES_VERSION } from '../data/access/globalDescriptors';
+import { host } from '../engine';
+import type { HeadlessHost } from '../engine/host/headless';
 import { BagData } from '../equip/BagData';
 import { HeroData } from '../hero/heroes/HeroData';
 import { CMD } from '../net/schema';
 import { WS } from '../net/WS';
 import { PartnerData } from '../partner_talent/partner/PartnerData';
 import { Helper } from '../ui/Helper';
+import { openUI } from '../ui/page/opening';
 import type { PageName } from '../ui/page/pageTable';
 import { UIFramework } from '../ui/page/UIFramework';
-import { opened, pass, startPlay, tap, texts, until } from './testing/play';
+import { crystals, opened, pass, startPlay, tap, texts, until } from './testing/play';
 
 const play = startPlay();
 
@@ -93,4 +97,40 @@ it('the arena opens although the phone changes its network as it is asked for', 
   };
   await tap('UI_LeaderList', 'btnArena');
   await opened('UI_ArenaMain');
+});
+
+it('what was bought as the server went is not bought at the prices with which it comes back', async () => {
+  await play.newPlayer({ items: { 2: 500 } });
+  let isReplaced = false;
+  const device = Object.assign(host() as HeadlessHost, { confirms: false, isReplaced: async () => isReplaced });
+  const before = crystals();
+  void openUI('UI_ShopMain');
+  await opened('UI_ShopMain');
+  await pass(1.2);
+  await tap('UI_ShopMain', 'item_shop[0]/btn_buy');
+  const version = play.server.game.tables.row('GlobalCfg', TABLES_VERSION)!;
+  const { Value } = version;
+  play.line.onSend = id => {
+    if (id !== CMD.CS_SHOP_BUY_ITEM_REQ) return;
+    play.line.onSend = () => {};
+    Object.assign(version, { Value: 'renewed' });
+    play.line.roam('event', 1);
+  };
+  try {
+    await tap('UI_ShopBuyConfim', 'btn_confim');
+    // The client's new version is not there yet. The player hears of it once, and may go on.
+    for (let i = 0; i < 2; i++) {
+      await until(() => !WS.reconnecting && WS.isConnected());
+      await pass(5);
+      play.controls.cut();
+      await until(() => WS.reconnecting);
+    }
+    const buttons = () => device.modals.map(({ confirmText, cancelText }) => [cancelText, confirmText]);
+    expect([crystals(), buttons(), device.restarts]).toEqual([before, [['继续游戏', '重新进入']], 0]);
+    isReplaced = true;
+    await pass(60);
+    expect([buttons()[1], device.restarts]).toEqual([[undefined, '重新进入'], 1]);
+  } finally {
+    Object.assign(version, { Value });
+  }
 });

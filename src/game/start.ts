@@ -1,10 +1,10 @@
 import { EFont } from '../core/Enums';
 import { logger } from '../core/Logger';
+import { offerNewVersion } from '../core/newVersion';
 import { assets, game, host, lineAtRest, setErrorSink } from '../engine';
 import { NoWebGl } from '../engine/display/GlDisplay';
 import { fitToScreen } from './fitToScreen';
 import { launcherLayout } from './Launcher/layout';
-import { offerNewVersion } from './newVersion';
 
 /** Milliseconds that whatever shows before the game stands until the loading screen takes its place in any case. */
 const longestWait = 3000;

@@ -7,8 +7,11 @@ import { EventMgr } from '../core/EventMgr';
 import { LocalStorage } from '../core/LocalStorage';
 import { logger } from '../core/Logger';
 import { neighbour } from '../core/neighbour';
+import { followServer } from '../core/newVersion';
 import { G_PACK_SUBCHANNEL } from '../core/PackDefine';
 import { G_TimerData } from '../core/TimerData';
+import { GlobalCFGUtils } from '../data/access/GlobalCFGUtils';
+import { TABLES_VERSION } from '../data/access/globalDescriptors';
 import { host } from '../engine';
 import { request as ask } from '../net/request';
 import { CMD, serverproto } from '../net/schema';
@@ -156,6 +159,7 @@ export class UserData {
     const reply = await WS.sendMsg(CMD.CS_LOGIN_REQ, message, CMD.SC_LOGIN_ACK, () => {});
     if (!reply || (reply.error !== ERROR_OK && reply.error !== ERROR_ROLE_NOT_FOUND)) throw reply?.error ?? 0;
     this.session = reply.session;
+    this.comparePrices(reply);
     void G_TimerData.requestServerTime();
     return reply;
   }
@@ -170,8 +174,14 @@ export class UserData {
     });
     const reply = await WS.sendMsg(CMD.CS_RECONNECT_REQ, message, CMD.SC_RECONNECT_ACK, () => {});
     if (!reply) throw 0;
+    if (reply.error === ERROR_OK) this.comparePrices(reply);
     void G_TimerData.requestServerTime();
     return reply;
+  }
+
+  /** What the player has asked for at old prices is not asked again at others. */
+  private comparePrices({ tables }: { tables: string }): void {
+    if (followServer(tables, String(GlobalCFGUtils.get(TABLES_VERSION) ?? ''))) WS.forget();
   }
 
   /** Creates the account's role on the server. The reply's code says whether that went well; rejects without one. */

@@ -27,8 +27,8 @@ export interface WsHooks {
   login(): Promise<Welcome | undefined>;
   /** Goes on with the session on a new connection. */
   resume(): Promise<Welcome>;
-  /** The connection is back, after a full login or a resumed session. */
-  relinked(full: boolean): void;
+  /** The connection is back, after a full login or a resumed session. The screen stays covered until this has ended. */
+  relinked(full: boolean): Promise<unknown> | void;
   /** Covers the screen while the connection is being restored. */
   showWait(shown: boolean): void;
   /** Tells that an answer is late. The player may not even wait for it, so he can go on. */
@@ -231,6 +231,11 @@ export class WsMgr {
     EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.SOCKET_CLOSED);
   }
 
+  /** Gives up what would be sent again, since it may cost something else now. Any server takes the end of a fight. */
+  forget(): void {
+    this.waiting.clear(({ id }) => !fightReports.has(id));
+  }
+
   /** The connection has ended. What can be sent on another one waits for that. */
   private interrupt(): void {
     this.restoring = true;
@@ -288,10 +293,11 @@ export class WsMgr {
         if (result !== 'again') {
           Object.assign(info, { restored: info.restored + 1, offLineTime: 0, socketTime: 0 });
           try {
-            hooks.relinked(result === 'logged in');
+            await hooks.relinked(result === 'logged in');
           } catch (error) {
             logger.error('The game could not follow the new connection', error);
           }
+          if (this.running !== run) return;
           hooks.showWait(false);
         }
       } else if (!this.hidden) info.offLineTime++;

@@ -2,6 +2,9 @@ import { items, list, number, numbers, record } from './descriptors';
 
 const item = record({ Id: 0, num: 0 });
 
+/** The id of the global value that names the tables by what is in them. */
+export const TABLES_VERSION = 999;
+
 /** How the numbered constants of the game rules are read. Ids that are not listed keep their value as it is. */
 export const CFG = {
   2: number,

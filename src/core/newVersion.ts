@@ -1,0 +1,84 @@
+import { game, host } from '../engine';
+
+/** Milliseconds between two looks for a new version. */
+const lookInterval = 60_000;
+
+/** Milliseconds for which the player is kept from buying until one has ended. */
+const patience = 3000;
+
+let nextLook = 0;
+
+/** The tables by which the server plays, while this program has others. */
+let serverTables = '';
+
+let looked: Promise<unknown> = Promise.resolve();
+
+/** Whether there is a new version where the program came from. Not every host can tell. */
+async function isReplaced(): Promise<boolean> {
+  if (game.time < nextLook) return false;
+  nextLook = game.time + lookInterval;
+  try {
+    if (!(await host().isReplaced?.())) return false;
+  } catch {
+    // The network is gone, or the new version still on its way.
+    nextLook = 0;
+    return false;
+  }
+  nextLook = Number.POSITIVE_INFINITY;
+  return true;
+}
+
+/**
+ * A page that stood open while a new version came misses what it has not fetched yet, for ever, and shows old prices.
+ * The player is led to the new version, if there is one; gives whether he is.
+ */
+export async function offerNewVersion(): Promise<boolean> {
+  if (!(await isReplaced())) return false;
+  const content = '游戏已更新，请重新进入';
+  void host()
+    .showModal({ title: '提示', content, showCancel: false, confirmText: '重新进入' })
+    .then(() => host().restart());
+  return true;
+}
+
+/**
+ * After each login: the server may have been renewed, and takes its own prices whatever this program shows. `tables`
+ * are those of the server, which not every server tells, and `own` those of this program. Gives whether they differ.
+ */
+export function followServer(tables: string, own: string): boolean {
+  const known = serverTables;
+  serverTables = tables === own || !own ? '' : tables;
+  if (!tables) {
+    // Just started, the program is as new as can be.
+    if (game.time > lookInterval) void offerNewVersion();
+    return false;
+  }
+  if (!serverTables) return false;
+  // Whoever is being led to the new version already is not asked twice.
+  if (nextLook === Number.POSITIVE_INFINITY) return true;
+  nextLook = 0;
+  const told = offerNewVersion().then(isOffered => {
+    if (!isOffered && serverTables && serverTables !== known) warn();
+  });
+  looked = Promise.race([told, game.wait(patience)]);
+  return true;
+}
+
+/** Until the player knows of other prices, he should not buy. Never takes long. */
+export const versionKnown = (): Promise<unknown> => looked;
+
+/**
+ * The new version is not there yet, or only a start fetches it. Nobody is kept out meanwhile: entering again might
+ * change nothing.
+ */
+function warn(): void {
+  const content = '游戏正在更新，价格可能与显示的不同';
+  void host()
+    .showModal({ title: '提示', content, cancelText: '继续游戏', confirmText: '重新进入' })
+    .then(isLeaving => isLeaving && host().restart());
+  game.after(lookInterval, lookAgain);
+}
+
+async function lookAgain(): Promise<void> {
+  if (serverTables && !(await offerNewVersion())) game.after(lookInterval, lookAgain);
+}
