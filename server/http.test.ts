@@ -1,3 +1,4 @@
+import { Agent, request } from 'node:http';
 import { connect } from 'node:net';
 import { setTimeout as pause } from 'node:timers/promises';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
@@ -134,6 +135,19 @@ test('a page that closes while it sends something leaves no error in the log', a
   log.mockRestore();
 });
 
+test('nobody pulls the levers through a proxy on this machine', async () => {
+  const { port } = server;
+  const lever = (headers: Record<string, string>) =>
+    new Promise(resolve => {
+      const options = { port, method: 'POST', path: '/debug/online', agent: new Agent({ keepAlive: true }), headers };
+      request(options, response => resolve(response.resume().statusCode)).end();
+    });
+  expect(await lever({})).toBe(200);
+  // What nginx sends unless it is told otherwise, and what other proxies add.
+  const marks = { Connection: 'close', 'X-Forwarded-For': '203.0.113.5', Via: '1.1 proxy' };
+  for (const [name, value] of Object.entries(marks)) expect(await lever({ [name]: value }), name).toBe(403);
+});
+
 test('levers work over HTTP', async () => {
   const client = await TestClient.enter(server.port, 'puppet');
   const pull = (name: string, ...args: unknown[]) =>
@@ -147,9 +161,10 @@ test('levers work over HTTP', async () => {
 });
 
 test.each([
+  ['POST', '/v1/data/api/track', 'null', 200],
   ['POST', '/v1/helpcenter/main', '{"a":', 400],
   ['POST', '/v1/helpcenter/main', '"'.repeat(70_000), 413],
   ['GET', '/nowhere', undefined, 404],
-])('%s %s with a bad request is told so', async (method, path, body, status) => {
+])('%s %s with a bad request is answered without an error', async (method, path, body, status) => {
   expect((await fetch(server.url + path, { method, body })).status).toBe(status);
 });

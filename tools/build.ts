@@ -35,6 +35,16 @@ function report(folder: string): void {
 
 const forTrial = 'For trying it beside `npm start`. docs/publishing.md tells what to set for players.';
 
+/** Why players could not play with these settings. A build without any is for trial. */
+async function settingProblems(...needed: string[]): Promise<string[]> {
+  if (!Object.keys(process.env).some(name => name.startsWith('VITE_PACK_'))) {
+    console.log(forTrial);
+    return [];
+  }
+  const missing = needed.filter(name => !process.env[name]).map(name => `${name} is not set`);
+  return [...missing, ...(await import('./publishing')).addressProblems()];
+}
+
 /**
  * The page with the manifests of the hot update, as the native shell's installation and the content server hold it.
  * Gives what phones would refuse.
@@ -47,22 +57,16 @@ async function buildNative(folder: string): Promise<string[]> {
   console.log(
     `Version ${GAME_VERSION}; updates of it ${secret ? 'must be signed with the same key' : 'are not signed'}`,
   );
-  if (Object.keys(process.env).some(name => name.startsWith('VITE_PACK_'))) {
-    return (await import('./publishing')).addressProblems();
-  }
-  console.log(forTrial);
-  return [];
+  return settingProblems();
 }
 
 /** Builds a mini-game. Gives what the platform would refuse. */
 async function buildForPlatform(platform: string, folder: string): Promise<string[]> {
   await buildMiniGame(platform, folder);
-  const problems = packageProblems(folder);
-  if (process.env['VITE_PACK_ASSETS_URL']) {
-    const { addressProblems, domainsToEnter } = await import('./publishing');
-    problems.push(...addressProblems());
-    if (!problems.length) console.log(await domainsToEnter());
-  } else console.log(forTrial);
+  const problems = [...packageProblems(folder), ...(await settingProblems('VITE_PACK_ASSETS_URL'))];
+  if (process.env['VITE_PACK_ASSETS_URL'] && !problems.length) {
+    console.log(await (await import('./publishing')).domainsToEnter());
+  }
   console.log(`Start package: ${startPackageSize(folder)} KB`);
   return problems;
 }
@@ -80,10 +84,13 @@ if (isMain(import.meta.url)) {
   let problems: string[] = [];
   if (MINI_GAMES.includes(place)) problems = await buildForPlatform(place, folder);
   else if (place) problems = await buildNative(folder);
-  else await buildSite(folder);
+  else {
+    await buildSite(folder);
+    problems = await settingProblems();
+  }
   report(folder);
   if (problems.length) {
-    console.error(`\nPhones would refuse it:\n  ${problems.join('\n  ')}`);
+    console.error(`\nPlayers could not use it:\n  ${problems.join('\n  ')}`);
     process.exit(1);
   }
 }

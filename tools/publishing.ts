@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs';
 import * as pack from '../src/core/PackDefine';
 import { readServerList } from '../src/login/servers/serverEntries';
 
@@ -22,13 +23,16 @@ function isNamed(host: string): boolean {
   return host.includes('.') && !/(^|\.)localhost$|^[\d.]+$|^\[/.test(host);
 }
 
-/** Why phones would not let the game reach its servers. */
+/** Why players could not reach the servers. */
 export function addressProblems(): string[] {
+  const settings = readFileSync('src/core/PackDefine.ts', 'utf8');
+  const unknown = Object.keys(process.env).filter(name => /^VITE_PACK_/.test(name) && !settings.includes(`'${name}'`));
   const wrong = [...new Set(Object.values(asked).flat())].filter(address => {
     const url = URL.canParse(address) ? new URL(address) : null;
     return url?.protocol !== 'https:' || !isNamed(url.hostname);
   });
   return [
+    ...unknown.map(name => `There is no setting ${name}`),
     ...(wrong.length ? [`Only https addresses with a domain name are allowed, not ${wrong.join(' ')}`] : []),
     ...(pack.G_PACK_CHANNEL === 'Develop' ? ['VITE_PACK_CHANNEL is not set: this is a build for development'] : []),
   ];

@@ -94,7 +94,7 @@ async function readBody(request: IncomingMessage): Promise<unknown> {
   }
   if (!length) return {};
   try {
-    return JSON.parse(Buffer.concat(parts).toString());
+    return JSON.parse(Buffer.concat(parts).toString()) ?? {};
   } catch {
     throw new HttpProblem(400, 'The body is no JSON');
   }
@@ -102,13 +102,23 @@ async function readBody(request: IncomingMessage): Promise<unknown> {
 
 const isLoopback = ({ socket }: IncomingMessage) => /^(::1|(::ffff:)?127\.)/.test(socket.remoteAddress ?? '');
 
-/** Comes from this machine, and not on behalf of a page from elsewhere that is open on it. */
+const FORWARDED = ['forwarded', 'via', 'x-forwarded-for', 'x-forwarded-host', 'x-forwarded-proto', 'x-real-ip'];
+
+/**
+ * Comes through a proxy, which may stand on this machine and ask in its name. Most say so; nginx, unless it is told to,
+ * only speaks the old version of HTTP or ends the connection after each request, as no browser and no `curl` does.
+ */
+const isForwarded = ({ headers, httpVersion }: IncomingMessage) =>
+  httpVersion === '1.0' || headers.connection === 'close' || FORWARDED.some(name => name in headers);
+
+/** Comes from this machine, and not on behalf of somebody elsewhere: a page that is open on it, or a proxy's client. */
 export function isLocal(request: IncomingMessage): boolean {
   const { host, origin } = request.headers;
   // The page of an app may have a protocol of its own.
   const names = [host, origin?.replace(/^\w+:\/\//, '')];
   return (
     isLoopback(request) &&
+    !isForwarded(request) &&
     names.every(name => !name || /^(127\.0\.0\.1|\[::1\]|([\w-]+\.)*localhost)(:\d+)?$/.test(name))
   );
 }

@@ -1,8 +1,8 @@
-import { mkdtempSync, rmSync, statSync, truncateSync } from 'node:fs';
+import { mkdtempSync, readFileSync, rmSync, statSync, truncateSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { expect, test } from 'vitest';
-import { Store, StoreProblem } from './Store';
+import { backUp, Store, StoreProblem } from './Store';
 
 test('a store that was cut short is refused, and one whose last pages are free is not', {
   timeout: 60_000,
@@ -29,5 +29,30 @@ test('a store that was cut short is refused, and one whose last pages are free i
     truncateSync(file, Math.floor(size / 4096) * 4096);
     expect(() => new Store(folder, true), `${size} of ${whole} bytes`).toThrow(StoreProblem);
   }
+  rmSync(folder, { recursive: true });
+});
+
+test('a copy made while the store is written can be opened, and one with a broken page is refused by name', {
+  timeout: 60_000,
+}, async () => {
+  const folder = mkdtempSync(join(tmpdir(), 'game-store-'));
+  const store = new Store(join(folder, 'data'), true);
+  const records = store.records<string>('roles');
+  const write = () => {
+    for (let i = 0; i < 40; i++) records.set(`${i}`, String(i).repeat(5000 * Math.random()));
+  };
+  write();
+  const copied = backUp(join(folder, 'data'), join(folder, 'copy'));
+  write();
+  await copied;
+  await store.close();
+  const copy = new Store(join(folder, 'copy'), true);
+  expect(copy.records<string>('roles').keys().length).toBe(40);
+  await copy.close();
+  const file = join(folder, 'copy', 'data.mdb');
+  expect([statSync(join(folder, 'data')), statSync(file)].map(({ mode }) => mode & 0o77)).toEqual([0, 0]);
+  const bytes = readFileSync(file);
+  writeFileSync(file, bytes.fill(0, 8192));
+  expect(() => new Store(join(folder, 'copy'), true)).toThrow(/copy cannot be opened: data\.mdb is damaged/);
   rmSync(folder, { recursive: true });
 });

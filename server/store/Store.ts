@@ -1,5 +1,5 @@
 import { spawnSync } from 'node:child_process';
-import { existsSync, mkdirSync, mkdtempSync, rmSync, statfsSync, statSync } from 'node:fs';
+import { chmodSync, existsSync, mkdirSync, mkdtempSync, rmSync, statfsSync, statSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { type Database, open, type RootDatabase } from 'lmdb';
@@ -9,15 +9,12 @@ const KIND_LIMIT = 128;
 /** Bytes that a new store needs on the disk. With less, the system may end the process without a word. */
 const FIRST_ROOM = 8 << 20;
 
+/** Nobody else may read a store: it holds the key that signs logins. */
+const OWN_FOLDER = 0o700;
+const OWN_FILE = 0o600;
+
 /** The folder cannot be used. */
 export class StoreProblem extends Error {}
-
-const CUT_SHORT = 'data.mdb was cut short';
-
-interface Stats {
-  root: { pageSize: number };
-  lastPageNumber: number;
-}
 
 function hasRoom(folder: string): boolean {
   const { bavail, bsize } = statfsSync(folder);
@@ -25,10 +22,10 @@ function hasRoom(folder: string): boolean {
 }
 
 /**
- * Whether all pages in use are there. Free pages at the end may never have been written, so a short file alone proves
- * nothing. The system ends whoever reads a missing page, so a process of its own reads them all, by making a copy.
+ * Whether everything in a store can be read. It may be a copy that was made while somebody wrote, or have been cut
+ * short. Whoever reads a broken page may be ended by the system, so a process of its own reads them all, by making a copy.
  */
-function canBeCopied(folder: string): boolean {
+function isSound(folder: string): boolean {
   const copy = mkdtempSync(join(tmpdir(), 'game-copy-'));
   const script = `
     const [, folder, copy] = process.argv;
@@ -37,6 +34,13 @@ function canBeCopied(folder: string): boolean {
   const { status } = spawnSync(process.execPath, ['-e', script, resolve(folder), copy], { cwd: import.meta.dirname });
   rmSync(copy, { recursive: true, force: true });
   return status === 0;
+}
+
+/** Copies what a store holds at this moment into a new folder, whoever writes meanwhile. */
+export async function backUp(folder: string, copy: string): Promise<void> {
+  if (!existsSync(join(folder, 'data.mdb'))) throw new StoreProblem(`There are no games in ${resolve(folder)}`);
+  mkdirSync(copy, { mode: OWN_FOLDER });
+  await open({ path: folder, readOnly: true }).backup(copy, true);
 }
 
 /**
@@ -50,15 +54,14 @@ export class Store {
 
   constructor(folder: string, noSync = false) {
     try {
-      mkdirSync(folder, { recursive: true });
+      mkdirSync(folder, { recursive: true, mode: OWN_FOLDER });
       const file = join(folder, 'data.mdb');
-      const isNew = !existsSync(file);
-      if (isNew && !hasRoom(folder)) throw new Error('the disk is full');
-      if (!isNew && !statSync(file).size) throw new Error(CUT_SHORT);
+      if (existsSync(file)) {
+        if (!statSync(file).size || !isSound(folder)) throw new Error('data.mdb is damaged');
+      } else if (!hasRoom(folder)) throw new Error('the disk is full');
       this.root = open<string, string>({ path: folder, encoding: 'string', maxDbs: KIND_LIMIT, noSync });
-      const { root, lastPageNumber } = this.root.getStats() as Stats;
-      const isShort = statSync(file).size < (lastPageNumber + 1) * root.pageSize;
-      if (isShort && !canBeCopied(folder)) throw new Error(CUT_SHORT);
+      // Others may need the folder, if it was there before.
+      if (statSync(file).uid === process.getuid?.()) chmodSync(file, OWN_FILE);
     } catch (error) {
       throw new StoreProblem(`The games in ${resolve(folder)} cannot be opened: ${(error as Error).message}`);
     }

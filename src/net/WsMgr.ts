@@ -28,7 +28,7 @@ export interface WsHooks {
   /** Goes on with the session on a new connection. */
   resume(): Promise<Welcome>;
   /** The connection is back, after a full login or a resumed session. The screen stays covered until this has ended. */
-  relinked(full: boolean): Promise<unknown> | void;
+  relinked(full: boolean): unknown;
   /** Covers the screen while the connection is being restored. */
   showWait(shown: boolean): void;
   /** Tells that an answer is late. The player may not even wait for it, so he can go on. */

@@ -1,6 +1,6 @@
 import type { FirstFiles } from '../display/page';
 import { game } from '../game';
-import { persist } from './source';
+import { fetchFile, persist } from './source';
 
 /** Files of the program that have come, or are on their way, by address. */
 const fetched = new Map<string, Promise<void>>([[import.meta.url, Promise.resolve()]]);
@@ -17,10 +17,8 @@ function fetchCode(address: string): Promise<void> {
     );
   const coming = persist(async () => {
     if (await begun) return;
-    const response = await fetch(address);
-    if (!response.ok) throw new Error(`${address}: status ${response.status}`);
     // Nobody looks at it here: as a buffer it would pass through the page and hold up its next frame.
-    await response.blob();
+    await (await fetchFile(address)).blob();
   });
   fetched.set(address, coming);
   coming.catch(() => fetched.delete(address));

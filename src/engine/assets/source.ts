@@ -20,6 +20,20 @@ export function isRefusal(error: unknown): boolean {
   return /\bstatus 4\d\d$/.test((error as Error).message);
 }
 
+/** Some hosts answer with their page when a file is missing. The game itself asks for no pages here. */
+const isPage = ({ headers }: Response) => headers.get('Content-Type')?.startsWith('text/html') ?? false;
+
+/** The answer with a file that the build has published. Rejects when there is none. */
+export async function fetchFile(address: string, options?: RequestInit): Promise<Response> {
+  let response = await fetch(address, options);
+  // The browser may have kept the page under this name, and would show it for as long as the host has allowed.
+  if (isPage(response)) response = await fetch(address, { ...options, cache: 'reload' });
+  if (!response.ok || isPage(response)) {
+    throw new Error(`${address}: status ${response.ok ? 404 : response.status}`);
+  }
+  return response;
+}
+
 /** What the player waits for, and when the last of it ended. */
 const needed = { count: 0, end: Number.NEGATIVE_INFINITY };
 
@@ -66,11 +80,7 @@ const early = (globalThis as FirstFiles).firstImages ?? {};
 export function webSource(folder = 'bundles/'): AssetSource {
   const address = (file: string) => (/^(https?:|data:|blob:|\/)/.test(file) ? file : folder + published(file));
   const get = <T>(file: string, read: (response: Response) => Promise<T>, options?: RequestInit): Promise<T> =>
-    persist(async () => {
-      const response = await fetch(address(file), options);
-      if (!response.ok) throw new Error(`${address(file)}: status ${response.status}`);
-      return read(response);
-    });
+    persist(async () => read(await fetchFile(address(file), options)));
   return {
     address,
     json: file => get(file, response => response.json() as Promise<unknown>),

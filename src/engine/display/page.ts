@@ -37,6 +37,15 @@ export function openPage(files: PageFiles, maxPixels: number, wishes: object): v
     if (!button) return;
     button.textContent = text;
     button.hidden = false;
+    // While files were missing, the browser may have kept something else under their names.
+    button.onclick = () => {
+      const files = document.querySelectorAll<HTMLScriptElement | HTMLLinkElement>(
+        '[type=module][src],[rel=modulepreload]',
+      );
+      const renewed = [...files].map(file => fetch('src' in file ? file.src : file.href, { cache: 'reload' }));
+      const patience = new Promise(resolve => setTimeout(resolve, 5000));
+      void Promise.race([Promise.all(renewed).catch(() => {}), patience]).then(() => location.reload());
+    };
   };
   const offerReload = () => tell('加载失败，点此重试');
   addEventListener(
@@ -59,10 +68,15 @@ export function openPage(files: PageFiles, maxPixels: number, wishes: object): v
     document.body.style.background = `url(${URL.createObjectURL(scene)}) bottom / auto max(100%, 216.5vw)`;
     performance.mark('page-picture');
   };
+  // Some hosts answer with the page when a file is missing.
+  const read = (answer: Response) => {
+    const isFile = answer.ok && !/html/.test(answer.headers.get('Content-Type') ?? '');
+    return isFile ? answer.blob() : Promise.reject(new Error(`status ${answer.status}`));
+  };
   const firstImages: FirstFiles['firstImages'] = {};
   for (const [file, half] of files.images) {
     const image = fetch(`./bundles/${few && half ? half : file}`)
-      .then(answer => (answer.ok ? answer.blob() : Promise.reject(new Error(`status ${answer.status}`))))
+      .then(read)
       .then(blob => {
         if (file === files.scene) show(blob);
         return createImageBitmap(blob, { premultiplyAlpha: 'premultiply' });
@@ -78,7 +92,7 @@ export function openPage(files: PageFiles, maxPixels: number, wishes: object): v
     const address = new URL(files.nextCode, location.href).href;
     const coming = Promise.all(Object.values(firstImages))
       .then(() => fetch(address))
-      .then(answer => (answer.ok ? answer.blob() : Promise.reject(new Error(`status ${answer.status}`))));
+      .then(read);
     coming.catch(() => {});
     Object.assign(globalThis, { nextCode: { address, coming } } satisfies FirstFiles);
   }

@@ -1,3 +1,4 @@
+import { fetchFile } from '../assets/source';
 import type { HostAudio, HostVoice, VoiceState } from './Host';
 import { silentAudio } from './silentAudio';
 
@@ -73,8 +74,7 @@ const KEPT = 180;
 const patience = () => new Promise(resolve => setTimeout(resolve, 200));
 
 async function decode(open: () => AudioContext, url: string): Promise<AudioBuffer> {
-  const response = await fetch(url);
-  if (!response.ok) throw new Error(`sound ${url}: HTTP status ${response.status}`);
+  const response = await fetchFile(url);
   try {
     return await open().decodeAudioData(await response.arrayBuffer());
   } catch {
