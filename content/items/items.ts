@@ -95,7 +95,7 @@ const goods: Item[] = [
   item(106, 'rune_shard_3', 4, '高级符文石', '可将传说及以上的符文卡突破至第11至15阶', small),
   item(107, 'rune_shard_4', 5, '顶级符文石', '可将神话符文卡突破至第16至20阶', small),
   item(EItemId.beastbones, 'bone', 3, '巨兽骨', '苦工们最喜欢的零食，可雇佣苦工', { ...small, ItemJump: '7' }),
-  item(EItemId.renameTicket, 'rename_card', 4, '改名卡', '换个名字，换个心情，可改名一次', small),
+  item(EItemId.renameTicket, 'rename_card', 4, '改名卡', '换个心情，点左上角的头像可改名一次', small),
   item(118, 'affection', 3, '伙伴好感度', '和伙伴们一起吃饭聊天增进的感情', uncounted),
   item(EItemId.fishingrefresh, 'fishingrefresh', 3, '刷新券', '盖着渔会印章的小票，可刷新钓鱼订单', small),
   // It falls all the time, so the bag has no red point for it.

@@ -124,3 +124,17 @@ test.each([
   server.controls!.grant(client.roleId, [{ key: 11000 + (configId % 100), value: 5 }]);
   expect(withRole(server, client.roleId, turn => holding(turn, coin)) - before).toBe(5 * rate);
 });
+
+test('whoever has every hero at the last stage has earned every point reward', async () => {
+  const client = await prepareRole(server, 'collector', { unlocked: 'all' });
+  const { tables } = server.game;
+  const last = tables.rows('HeroPointRewardCfg').at(-1)!.Id;
+  withRole(server, client.roleId, ({ role }) => {
+    const state = heroesOf(role);
+    for (const { HeroId: configId, StageLv: stage } of tables.rows('HeroStageCfg'))
+      state.owned[configId] = { id: configId, configId, level: 1, stage };
+    state.claimed = [last - 1];
+  });
+  const claim = () => client.ask(CMD.CS_HERO_POINT_REWARD_REQ, CMD.SC_HERO_POINT_REWARD_ACK, { configId: last });
+  expect([(await claim()).error, (await claim()).error]).toEqual([0, ERROR_FAIL]);
+});

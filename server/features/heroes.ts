@@ -12,8 +12,8 @@ import { type Amount, amounts, counts, give, pay, summed } from './items';
 const { ErrorCode, ResType } = serverproto;
 
 const FIRST_HERO = 110001;
-/** Points for a new hero and for every breakthrough. */
-const POINTS = 10;
+/** Points for a new hero and for every breakthrough, by the hero's quality. */
+const points: Record<number, number> = { 2: 10, 3: 10, 4: 20, 5: 20 };
 
 /** What a piece that is no longer needed becomes, by its hero's quality. */
 const coinsForPiece: Record<number, Amount> = {
@@ -33,7 +33,6 @@ interface Hero {
 interface Heroes {
   owned: Record<number, Hero>;
   battle: number;
-  points: number;
   /** Point rewards that were claimed, in order. */
   claimed: number[];
 }
@@ -41,7 +40,6 @@ interface Heroes {
 export const heroesOf = part<Heroes>('heroes', () => ({
   owned: { [FIRST_HERO]: { id: 1, configId: FIRST_HERO, level: 1, stage: 1 } },
   battle: FIRST_HERO,
-  points: 0,
   claimed: [],
 }));
 
@@ -53,8 +51,16 @@ const levelRow = (tables: Tables, { configId, level }: Hero) => {
   return tables.find('HeroLvCfg', { Quality: quality, Level: level });
 };
 
+/** All points that the role has earned. Its first hero came by himself. */
+function pointsOf(role: Role, tables: Tables): number {
+  return Object.values(heroesOf(role).owned).reduce((sum, { configId, stage }) => {
+    const each = points[tables.row('HeroCfg', configId)?.Quality ?? 0] ?? 0;
+    return sum + each * (configId === FIRST_HERO ? stage - 1 : stage);
+  }, 0);
+}
+
 function record(role: Role, tables: Tables): Properties<serverproto.RoleHero> {
-  const { owned, battle, points, claimed } = heroesOf(role);
+  const { owned, battle, claimed } = heroesOf(role);
   const pieces = Object.entries(counts(role)).filter(
     ([id]) => tables.row('ItemCfg', Number(id))?.ResType === ResType.Res_Hero_Chip,
   );
@@ -62,7 +68,7 @@ function record(role: Role, tables: Tables): Properties<serverproto.RoleHero> {
     heroData: owned,
     chipData: Object.fromEntries(pieces.map(([id, count]) => [id, { id: Number(id), count }])),
     battleHero: battle,
-    point: points,
+    point: pointsOf(role, tables),
     drawReward: claimed,
   };
 }
@@ -101,7 +107,6 @@ export const heroes: Feature = {
         pay(turn, amounts(row.CardPiece));
         const id = 1 + Math.max(...Object.values(state.owned).map(other => other.id));
         state.owned[configId] = { id, configId, level: 1, stage: 1 };
-        state.points += POINTS;
         unlockHeroHead(turn, configId);
       } else {
         if (!levelRow(tables, hero)?.Cost) refuse(ErrorCode.ERROR_HERO_LEVEL_MAX);
@@ -122,7 +127,6 @@ export const heroes: Feature = {
       if (!cost) refuse(ErrorCode.ERROR_HERO_ADVANCE_MAX);
       pay(turn, amounts(cost));
       hero.stage++;
-      state.points += POINTS;
       showHeroes(turn);
       showBase(turn);
       return undefined;
@@ -139,8 +143,10 @@ export const heroes: Feature = {
 
     request(CMD.CS_HERO_POINT_REWARD_REQ, CMD.SC_HERO_POINT_REWARD_ACK, (turn, { configId }) => {
       const state = heroesOf(turn.role);
-      const row = turn.game.tables.row('HeroPointRewardCfg', configId);
-      if (!row || configId !== (state.claimed.at(-1) ?? 0) + 1 || state.points < row.PointNum) refuse();
+      const { tables } = turn.game;
+      const row = tables.row('HeroPointRewardCfg', configId);
+      const isNext = configId === (state.claimed.at(-1) ?? 0) + 1;
+      if (!row || !isNext || pointsOf(turn.role, tables) < row.PointNum) refuse();
       state.claimed.push(configId);
       showHeroes(turn);
       const reward: Amount[] = give(turn, amounts(row.Rewards));

@@ -93,7 +93,8 @@ function activate(turn: Turn, id: number, days: number): void {
 function mailDays(turn: Turn, id: number, days: number): void {
   const { MailId, DayReward } = cardOf(turn, id);
   if (days < 1 || !MailId) return;
-  const daysLeft = Math.max(0, Math.ceil((cardEnd(turn.role, id) - turn.now) / DAY));
+  // Counted from when the mail can be read, also in a late job.
+  const daysLeft = Math.max(0, Math.ceil((cardEnd(turn.role, id) - turn.game.clock.now()) / DAY));
   mailUnclaimed(turn, multiplied(amounts(DayReward), days), MailId, daysLeft);
 }
 

@@ -211,8 +211,9 @@ describe('cards', () => {
     await pay(Shop.cards, MONTH);
     await wait(36 * DAY);
     const { mailList } = await client.ask(CMD.CS_MAIL_LIST_REQ, CMD.SC_MAIL_LIST_ACK, { pageNum: 1 });
-    const rewards = mailList.filter(({ configId }) => configId === 4).flatMap(({ rewardList }) => rewardList);
-    expect(summed(rewards)).toEqual([{ key: 4, value: 31 * 500 }]);
+    const letters = mailList.filter(({ configId }) => configId === 4);
+    expect(summed(letters.flatMap(({ rewardList }) => rewardList))).toEqual([{ key: 4, value: 31 * 500 }]);
+    expect(new Set(letters.flatMap(({ paramList }) => paramList)), 'days left').toEqual(new Set(['0']));
   });
 
   test('times add up to a limit, and the cards for life bring their privileges', async () => {

@@ -10,6 +10,8 @@ import { showBase } from '../base';
 import { type Amount, amounts, counts, multiplied } from '../items';
 import { videosLeft } from '../share';
 
+export const PIECES_A_DRAW = 10;
+
 export interface Book {
   bookId: number;
   bookLevel: number;
@@ -55,16 +57,16 @@ export function showTalents(turn: Turn): undefined {
   turn.changed(CMD.SC_TALENT_INFO_CHANGE_NTF, () => ({ roleTalent: record(turn) }));
 }
 
-/** The first pieces of a book, up to the worth of a whole one, become the book itself. */
+/** The first pieces of a book, as many as a common draw brings, become the book itself. */
 export const bookHolder: Holder = {
   show: showTalents,
   owned: (role, bookId) => talentsOf(role).books[bookId]?.pieces ?? 0,
   add({ role, game }, bookId, count) {
     const { books } = talentsOf(role);
-    const { Num } = game.tables.row('TalentCfg', bookId) ?? refuse();
+    if (!game.tables.row('TalentCfg', bookId)) refuse();
     const book = books[bookId];
     if (book) book.pieces += count;
-    else books[bookId] = { bookId, bookLevel: 1, pieces: Math.max(0, count - Num), bookSlot: {} };
+    else books[bookId] = { bookId, bookLevel: 1, pieces: Math.max(0, count - PIECES_A_DRAW), bookSlot: {} };
   },
 };
 

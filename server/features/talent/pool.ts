@@ -6,10 +6,9 @@ import type { Turn } from '../../game/Turn';
 import { amounts } from '../items';
 import { videoUse } from '../share';
 import type { Pool } from '../summon';
-import { showTalents, talentsOf } from './books';
+import { PIECES_A_DRAW, showTalents, talentsOf } from './books';
 
 const TOP_QUALITY = QUALITY_ODDS.length;
-const PIECES_A_DRAW = 10;
 /** How often a draw brings the pieces of a whole book. */
 const WHOLE_BOOK = 0.05;
 

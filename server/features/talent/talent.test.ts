@@ -87,9 +87,14 @@ test('the 200th draw is a whole legendary book', async () => {
   expect([record(client).summonData!.exCount, record(client).summonItemCount]).toEqual([0, 0]);
 });
 
-test('the pieces that a new book does not need stay for its levels', async () => {
+test('a new book takes its first ten pieces, whether they come from a draw or from a box before it', async () => {
   const client = await scholar('heir', {});
-  server.controls!.grant(client.roleId, [{ key: 700300, value: 55 }]);
-  await caughtUp(client);
-  expect(record(client).talentBookList[700300]).toMatchObject({ bookLevel: 1, pieces: 5 });
+  for (const [key, ...gains] of [
+    [700300, 10, 50],
+    [700400, 50, 10],
+  ] as const) {
+    for (const value of gains) server.controls!.grant(client.roleId, [{ key, value }]);
+    await caughtUp(client);
+    expect(record(client).talentBookList[key]).toMatchObject({ bookLevel: 1, pieces: 50 });
+  }
 });

@@ -9,7 +9,16 @@ import { CMD, type serverproto } from '../../net/schema';
 import { G_PetData } from '../../pet/PetData';
 import { GameMgr } from '../../ui/GameMgr';
 import { openWindow } from '../../ui/neighbours';
-import { canClaim, listOrder, type Mail, MailState, mailsToClaim, petsIn, SEASON_RANK_MAIL } from './mailRules';
+import {
+  canClaim,
+  listOrder,
+  type Mail,
+  MailState,
+  mailsToClaim,
+  PET_MAIL,
+  petsIn,
+  SEASON_RANK_MAIL,
+} from './mailRules';
 
 /** Ids of global values: the size of the mailbox, and the days that a mail lives unless its template says otherwise. */
 const MAILBOX_SIZE = 17;
@@ -136,6 +145,8 @@ export class MailData {
     }
     this.mailCount = totalMailCount;
     this.changed();
+    // The reward popup shows a pet for which there was no slot, and he would look for it among the others.
+    if (addMailList.some(({ configId }) => configId === PET_MAIL)) void GameMgr.Instance.showTips('txt_mail_pet');
   }
 
   private add(mails: readonly Mail[]): void {

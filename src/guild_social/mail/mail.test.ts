@@ -65,7 +65,9 @@ describe('the mailbox', () => {
     await tap('UI_Mail', 'btn_receive');
     await dismiss('UI_GetItem');
     await play.grant({ 2401: G_PetData.getPetGridEmptyLeft() + 1 });
+    await tipped('新随从在邮箱里等你');
     await shows('UI_Mail', '随从邮件补发');
+    await pass(4);
     await tap('UI_Mail', 'btn_receive');
     await tipped('随从位已满');
     await pass(4);

@@ -71,16 +71,16 @@ it('a hero is activated, raised to its cap, broken through and sent into battle'
   await shows('UI_Hero', '使用中');
   expect([RoleData.Instance.npcId, part('UI_Hero', 'item_skillInfo')]).toEqual([110007, undefined]);
 
-  // Twenty points pay two rewards, one after the other.
+  // Forty points pay four rewards, one after the other.
   await tap('UI_Hero', 'btn_score');
-  for (const progress of ['20/10', '20/20']) {
+  for (const progress of ['40/10', '40/20', '40/30', '40/40']) {
     await shows('UI_Hero_ScoreReward', progress);
     await tap('UI_Hero_ScoreReward', 'btn_reward');
     await dismiss('UI_GetItem');
   }
   await tap('UI_Hero_ScoreReward', 'btn_reward');
   await tipped('积分不足');
-  expect(RoleData.Instance.heroTicket).toBe(2);
+  expect(RoleData.Instance.heroTicket).toBe(4);
 });
 
 it('the last breakthrough closes its window and turns the pieces that are left into hero coins', async () => {

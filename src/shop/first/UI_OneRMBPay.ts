@@ -13,7 +13,7 @@ import { PayData } from '../pay/PayData';
 import { ONE_YUAN_THRESHOLD } from '../pay/PayOffers';
 import { order, yuan } from '../ShopWindow';
 
-const PER_ROW = 4;
+const PER_ROW = 3;
 
 const offer = () => RechargeFirstCFGUtils.getCFGByType(EChargeType.oneRMBPay)[0]!.config;
 
