@@ -53,6 +53,7 @@ export function checkBalance(tables: TableBodies, report: Report): void {
   checkPrices(tables, report);
   checkMainTasks(tables, report);
   checkStepsAreOpen(tables, report);
+  checkLocks(tables, report);
 }
 
 function checkRising(table: string, column: string, rows: AnyRow[], report: Report): void {
@@ -112,6 +113,16 @@ function checkMainTasks(tables: TableBodies, report: Report): void {
     const task = /(?:^|;)1:(\d+)/.exec(UnlockCond)?.[1];
     if (task && !tables.MainTaskCfg.some(row => row.Id === Number(task))) {
       report(`FunUnlockCfg ${Id} UnlockCond`, `there is no main task ${task}`);
+    }
+  }
+}
+
+/** A function that is open from the start locks nothing: the way there means another one. */
+function checkLocks({ FunUnlockCfg, ItemJump, ConditionCfg }: TableBodies, report: Report): void {
+  const open = new Set(FunUnlockCfg.filter(({ UnlockCond }) => !UnlockCond).map(({ Id }) => Id));
+  for (const [table, rows] of Object.entries({ ItemJump, ConditionCfg })) {
+    for (const { Id, FunUnlock } of rows) {
+      if (open.has(FunUnlock)) report(`${table} ${Id} FunUnlock`, `function ${FunUnlock} is open from the start`);
     }
   }
 }

@@ -44,6 +44,7 @@ describe('the tables', () => {
     tables.RechargeGiftCfg[0]!.BuyReward = '2;20;4:100';
     tables.RechargeGiftCfg[1]!.Condition1 = '2;2027-12-28 05:00:00;2028-01-08 05:00:00';
     tables.TaskCfg.find(row => row.Id === 30030)!.TaskCondition = '37:3';
+    tables.ItemJump[1]!.FunUnlock = 13;
     tables.LanguageCfg[0]!.Des = '挑战次数：<color=#ffd409>3';
     tables.MainTaskCfg.push({ ...tables.MainTaskCfg.at(-1)!, Id: 1910 });
     const found = checkTables(tables);
@@ -71,6 +72,7 @@ describe('the tables', () => {
       'ShopGoodsCfg 10004: costs 1600 instead of 200, by a discount',
       'ShopGoodsCfg 10005: costs 23 crystals and is worth 300',
       'RechargeGiftCfg 1 BuyReward: expected items with their counts, like "1:100;2:50", found "2;20;4:100"',
+      'ItemJump 2 FunUnlock: function 13 is open from the start',
       'MainTaskCfg 300: needs function 11, which opens at level 40; players may have 16',
       `LanguageCfg ${tables.LanguageCfg[0]!.Key} Des: <color=#ffd409> has no partner in "挑战次数：<color=#ffd409>3"`,
     ]) {

@@ -1,9 +1,10 @@
+import { EUnlockId } from '../../src/core/Enums';
 import type { ContentRow } from '../content';
 
 /** Where items come from, offered when one is short. */
 export const ItemJump: ContentRow<'ItemJump'>[] = [
   { Id: 1, Describe: '分解装备', JumpType: 3, Guide: 1 },
-  { Id: 2, Describe: '寻宝奖励', JumpType: 2, Path: 'UI_AdventureAFK', FunUnlock: 13 },
+  { Id: 2, Describe: '寻宝奖励', JumpType: 2, Path: 'UI_AdventureAFK', FunUnlock: EUnlockId.chapters },
   { Id: 3, Describe: '完成任务与活动', JumpType: 4, HitKey: '完成任务、参与活动都可以获得晶石' },
   { Id: 4, Describe: '挑战首领', JumpType: 3, Guide: 15, FunUnlock: 5 },
   { Id: 5, Describe: '竞技场', JumpType: 3, Guide: 6, FunUnlock: 2 },

@@ -110,7 +110,8 @@ const isTooLong = ({ node: { parent }, textWidth }: TextBase) =>
 
 it('no window shows words or numbers that are too small, or too dark for their ground, to be read', async () => {
   setErrorSink(() => {});
-  for (const name of ['log', 'warn', 'error'] as const) vi.spyOn(console, name).mockImplementation(() => {});
+  for (const name of ['log', 'warn'] as const) vi.spyOn(console, name).mockImplementation(() => {});
+  const errors = vi.spyOn(console, 'error').mockImplementation(() => {});
   setHost(headlessHost());
   assets.source = folderSource();
   game.defineScene('Stage', { build: () => {} });
@@ -150,4 +151,5 @@ it('no window shows words or numbers that are too small, or too dark for their g
   expect([...small]).toEqual([]);
   expect([...long]).toEqual([]);
   expect([...lost]).toEqual([]);
+  expect(errors.mock.calls.filter(([error]) => String(error).includes('several nodes'))).toEqual([]);
 }, 400_000);

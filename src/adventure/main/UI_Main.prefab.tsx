@@ -148,7 +148,7 @@ function Tracker(): Element {
       <clips name="item_task" of={{ swell }} w={552} h={86} use={item_task}>
         <button name="btn_task" margins={whole} transition="none" click={{ component: 'item_task', handler: 'onTap' }}>
           <sprite src="ui/sheet" margins={whole} />
-          <node name="gleam" active={false}>
+          <node name="claimable" active={false}>
             <Gleam w={552} h={86} />
           </node>
           <sprite name="icon" w={60} h={60} margins={{ left: 14, y: 3 }} />

@@ -33,8 +33,10 @@ it('after the last main task the tracker says so, and no finger points at it', a
   const { taskEvent, showTaskTarget } = TaskData.Instance.getNowMainTask()!;
   game.commit(() => game.act(play.roleId, turn => happen(turn, taskEvent!, showTaskTarget)));
   await pass(1);
+  expect(part('UI_Main', 'item_task/gleam'), 'the light over a task whose reward waits').toBeDefined();
   await tap('UI_Main', 'btn_task');
   await dismiss('UI_GetItem');
+  expect(part('UI_Main', 'item_task/gleam')).toBeUndefined();
   const seen = async () => {
     await pass(5);
     return [texts('UI_Main', 'item_task'), GuideData.Instance.nowGroup];

@@ -76,7 +76,7 @@ export class item_task extends UIbase {
 
   private beckon(): void {
     const clips = this.node.get(Clips)!;
-    this.part('gleam').active = this.canGetPrize;
+    this.part('claimable').active = this.canGetPrize;
     if (this.canGetPrize && !clips.playing) clips.play();
   }
 

@@ -23,7 +23,7 @@ export class FishCard extends GuiWindow {
     if (!row) return;
     const { QualityName, Name, Quality } = row.config;
     this.part('mutation').active = fish.variation;
-    this.part('bg', Sprite).path = equipLooks.getBgUrl(Quality);
+    this.part('tile', Sprite).path = equipLooks.getBgUrl(Quality);
     this.part('border', Sprite).path = equipLooks.getBorderUrl(Quality);
     this.part('icon', Sprite).path = FishData.Instance.getFishIcon(row.config);
     Object.assign(this.part('Name', Label), { text: QualityName + Name, color: equipLooks.getQualityColor(Quality) });
@@ -60,7 +60,7 @@ function Attribute({ number, w }: { number: number; w: number }): Element {
 export function FishTile({ size = 124, children }: { size?: number; children?: Children }): Element {
   return (
     <node w={size} h={size}>
-      <sprite name="bg" src="UIMain/frame_bg_gray" w={size} h={size} />
+      <sprite name="tile" src="UIMain/frame_bg_gray" w={size} h={size} />
       <sprite name="icon" w={size * 0.8} h={size * 0.8} y={2} fit="inside" />
       <sprite name="border" w={size} h={size} />
       {children}

@@ -22,7 +22,7 @@ export class UI_Fish_Illustrated_Tips extends FishPopup {
     this.part('desc', RichText).text = config.Desc;
     this.part('boxDesc', RichText).text = config.BoxDesc;
     this.part('icon', Sprite).path = FishData.Instance.getFishIcon(config);
-    this.part('bg', Sprite).path = equipLooks.getBgUrl(best?.quality ?? 1);
+    this.part('tile', Sprite).path = equipLooks.getBgUrl(best?.quality ?? 1);
     this.part('border', Sprite).path = equipLooks.getBorderUrl(best?.quality ?? 1);
   }
 }

@@ -25,16 +25,11 @@ export const levelText = (level: number): string => (level ? `${level}级` : '')
 export const gainText = (attribute: KeyVal): string => `+${GameMgr.Instance.attrNumString(attribute)}`;
 
 /** A card's small picture in its frame, with level and stars. */
-export function CardHead({
-  size,
-  frameName = 'frame',
-  children,
-  ...props
-}: NodeProps & { size: number; frameName?: string }): Element {
+export function CardHead({ size, children, ...props }: NodeProps & { size: number }): Element {
   return (
     <node w={size} h={size} {...props}>
       <sprite name="icon" w={size - 4} h={size - 4} />
-      <sprite name={frameName} w={size} h={size} />
+      <sprite name="border" w={size} h={size} />
       <Text role="count" size={Math.max(19, size * 0.21)} name="lv" margins={{ left: size * 0.08, top: size * 0.04 }} />
       <Stars name="stars" size={size * 0.18} gap={0} y={-size * 0.37} />
       {children}
@@ -43,10 +38,10 @@ export function CardHead({
 }
 
 /** A card that the player does not own is grey. */
-export function showHead(cell: GuiWindow, row: Row_CardCfg, frameName = 'frame'): void {
+export function showHead(cell: GuiWindow, row: Row_CardCfg): void {
   const grey = !row.pb2;
   Object.assign(cell.part('icon', Sprite), { path: row.config.CardHead, grey });
-  Object.assign(cell.part(frameName, Sprite), { path: CardsData.Instance.getColorImg(row.config.Quality), grey });
+  Object.assign(cell.part('border', Sprite), { path: CardsData.Instance.getColorImg(row.config.Quality), grey });
   showRank(cell, row);
 }
 

@@ -15,8 +15,8 @@ export class UI_MountUnlock extends MiddleWindow {
   static Instance: UI_MountUnlock | undefined;
 
   override init(mountId: number): void {
-    stopTweens(this.part('light'));
-    tween(this.part('light')).forever(steps => steps.by(1, { angle: -33 }));
+    stopTweens(this.part('rays'));
+    tween(this.part('rays')).forever(steps => steps.by(1, { angle: -33 }));
     const mount = TableHelper.getTableRow('MountCfg', mountId);
     if (!mount) return;
     this.part('lb_name', Label).text = `新坐骑·${mount.config.Name}`;

@@ -31,14 +31,14 @@ export class item_card_MainUI extends UIbase {
     this.part('head').active = shown;
     btn.child('palce')!.active = !shown;
     showCornerHint(btn, open && (cards.canLevelUp() || cards.canCall() || cards.canAddCard()));
-    if (shown) showHead(this, row, 'border');
+    if (shown) showHead(this, row);
   }
 }
 
 export function CardBadge(): Element {
   return (
     <node name="item_card_MainUI" y={13} use={item_card_MainUI}>
-      <CardHead name="head" size={76} frameName="border" active={false} />
+      <CardHead name="head" size={76} active={false} />
     </node>
   );
 }

@@ -6,7 +6,7 @@ export default prefab(() => (
   <node name="UI_Unlock" use={UI_Unlock}>
     <TapToClose name="bg" shade="deep" />
     <node name="root">
-      <sprite name="light" src="ui/rays" w={720} h={720} y={40} color="#FFE27A" />
+      <sprite name="rays" src="ui/rays" w={720} h={720} y={40} color="#FFE27A" />
       <sprite src="ui/halo" w={520} h={520} y={40} />
       <skeleton name="anim_node" y={-140} scale={1.6} />
       <Celebration title="解锁成功" y={390} light={false} />

@@ -14,8 +14,8 @@ export class UI_Unlock extends MiddleWindow {
   static Instance: UI_Unlock | undefined;
 
   override init(title = '', attribute = '', figure = '', animation = ''): this {
-    stopTweens(this.part('light'));
-    tween(this.part('light')).forever(steps => steps.by(1, { angle: -33 }));
+    stopTweens(this.part('rays'));
+    tween(this.part('rays')).forever(steps => steps.by(1, { angle: -33 }));
     this.part('lb_name', Label).text = title;
     this.part('lb_attr', Label).text = `解锁属性:${attributeText(attribute)}`;
     this.part('attribute').active = attribute !== '';
