@@ -13,6 +13,6 @@ export class item_card_roleinfo extends UIbase {
   override async Show(card?: serverproto.CardData): Promise<void> {
     const row = cardRow(card);
     this.part('icon').active = this.part('border').active = row !== undefined;
-    if (row) showHead(this, row, 'border');
+    if (row) showHead(this, row);
   }
 }
