@@ -50,7 +50,7 @@ export const login: Feature = {
     })),
 
     openRequest(CMD.CS_LOGIN_REQ, CMD.SC_LOGIN_ACK, (context, message) => {
-      const { openId, platformToken, selectZone, client } = message;
+      const { openId, platformToken, selectZone, client, restores } = message;
       const { game, connection } = context;
       const zone = game.zones.get(selectZone) ?? refuse(ERROR_SERVER_ERROR);
       const check =
@@ -60,8 +60,13 @@ export const login: Feature = {
       const key = `${zone.id}/${openId}`;
       const member: Member = game.members.get(key) ?? { flags: {}, lastLogin: 0 };
       if (!member.roleId && zone.state !== ZoneState.normal) refuse(ERROR_ROLE_CAN_NOT_REGISTER);
+      const current = game.sessions.ofRole(member.roleId ?? '');
+      if (restores && current?.connection && current.client !== client) {
+        connection.push(CMD.SC_KICK_OUT_NTF, { error: ERROR_RELOGIN });
+        refuse(ERROR_RELOGIN);
+      }
       game.members.set(key, { ...member, lastLogin: game.clock.now() });
-      const session = game.sessions.open(connection, openId, zone.id);
+      const session = game.sessions.open(connection, openId, zone.id, client);
       if (member.roleId) enter(context, session, member.roleId);
       return {
         error: member.roleId ? ERROR_OK : ERROR_ROLE_NOT_FOUND,

@@ -6,6 +6,8 @@ import type { Connection } from '../net/Connection';
 export interface Session {
   openId: string;
   zone: number;
+  /** The program that has logged in. */
+  client: string;
   /** Nothing until the account has a role in the zone. */
   roleId?: string;
   /** Whoever takes the session to another connection must know it. */
@@ -36,7 +38,7 @@ export class Sessions {
   }
 
   /** Begins a session on a connection and sends away whoever was in the game with the same account. */
-  open(connection: Connection, openId: string, zone: number): Session {
+  open(connection: Connection, openId: string, zone: number, client: string): Session {
     this.leave(connection);
     const key = `${zone}/${openId}`;
     const former = this.byAccount.get(key);
@@ -44,6 +46,7 @@ export class Sessions {
     const session: Session = {
       openId,
       zone,
+      client,
       secret: randomBytes(18).toString('base64url'),
       connection,
       watching: new Map(),

@@ -1,4 +1,5 @@
 import { describe, expect, it, vi } from 'vitest';
+import { TestClient } from '../../server/testing/TestClient';
 import { EItemId, JOB_ID } from '../core/Enums';
 import { LocalStorage } from '../core/LocalStorage';
 import { TimeMgr } from '../core/TimeMgr';
@@ -168,6 +169,24 @@ describe('in the game', () => {
     await tap('UI_NetTipDialog', 'btn_confirm');
     await play.enter();
     expect(play.roleId).toBe(id);
+  });
+
+  it('a device that finds its network again does not take the game from the one that the player uses now', async () => {
+    await play.newPlayer({ account: 'twice' });
+    play.line.roam('none', 10);
+    const { openId, platformToken } = UserData.Instance.loginInfo;
+    const other = await TestClient.enter(play.server.port, openId, undefined, platformToken);
+    await shows('UI_NetTipDialog', '账号已在其他设备登陆，请确认账号安全');
+    expect(other.last(CMD.SC_KICK_OUT_NTF)).toBeUndefined();
+    // Here he can take it back.
+    await tap('UI_NetTipDialog', 'btn_confirm');
+    await play.enter();
+    await other.next(CMD.SC_KICK_OUT_NTF);
+    // And when nobody plays elsewhere, the game goes on by itself.
+    await other.gone();
+    play.line.roam('none', 10);
+    await play.reconnected();
+    expect(page('UI_NetTipDialog')).toBeUndefined();
   });
 
   it('the settings: sound, a code for presents, a new name, another server, another account', async () => {
