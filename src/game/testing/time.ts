@@ -4,7 +4,7 @@ import type { RunningServer } from '../../../server';
 import { game, type HostSocket } from '../../engine';
 import { type StandardSocket, wrapSocket } from '../../engine/host/sockets';
 
-// One clock for client and server. It stands still unless a test moves it, and between two frames everything that is
+// One clock for client and server. It moves only while a test waits, and between two frames everything that is
 // on the network or the disk arrives: a slow machine makes a test slower and nothing else.
 
 /** Seconds of a frame. */
@@ -75,10 +75,18 @@ export async function answered<T = void>(work?: Promise<T>): Promise<T> {
   return work as Promise<T>;
 }
 
-/** The server that lives by this clock. */
+/** The server that lives by this clock. Its time goes on by a millisecond with each request, and no further than a frame. */
 export function useServer(running: RunningServer | undefined): void {
   server = running;
   inLockstep = false;
+  const faults = running?.game.faults;
+  if (!faults) return;
+  const { beforeRequest } = faults;
+  faults.beforeRequest = (...request) => {
+    const frameEnd = Math.round(origin + game.time + FRAME * 1000);
+    vi.setSystemTime(Math.min(Date.now() + 1, frameEnd - 1));
+    beforeRequest?.(...request);
+  };
 }
 
 /**
