@@ -10,6 +10,7 @@ import { WS } from '../net/WS';
 import { PartnerData } from '../partner_talent/partner/PartnerData';
 import { GameMgr } from '../ui/GameMgr';
 import { BattleMode } from './BattleMode';
+import { reportFight } from './fightReport';
 
 const maxMana = 10_000;
 
@@ -109,23 +110,22 @@ export class BattleData {
     return !reply.error;
   }
 
-  /** Claims the reward of a boss battle. The callback runs, and the answer is true, only when it was granted. */
+  /**
+   * Claims the reward of a boss battle once its replay has ended. The callback runs, and the answer is true, only when it
+   * was granted.
+   */
   async reqBossChallengeReward(
     battleResult: boolean,
     callback?: (items: serverproto.KeyValueType[]) => void,
+    replay?: Promise<unknown>,
   ): Promise<boolean> {
-    const reply = await WS.sendMsg(
-      CMD.CS_BOSS_CHALLENGE_REWARD_REQ,
-      new serverproto.CSBossChallengeRewardReq({ battleResult }),
-      CMD.SC_BOSS_CHALLENGE_REWARD_ACK,
-      () => {},
-    );
-    if (!reply) {
-      void GameMgr.Instance.showTips('txt_battle_no_reply');
-      return false;
-    }
-    if (reply.error) {
-      GameMgr.Instance.showTips(`首领战斗结束 ErrorCode:${reply.error}`);
+    const { CS_BOSS_CHALLENGE_REWARD_REQ, SC_BOSS_CHALLENGE_REWARD_ACK } = CMD;
+    let reply: serverproto.SCBossChallengeRewardAck;
+    try {
+      reply = await reportFight(CS_BOSS_CHALLENGE_REWARD_REQ, { battleResult }, SC_BOSS_CHALLENGE_REWARD_ACK, replay);
+    } catch (error) {
+      const code = error instanceof Refusal && error.code;
+      void GameMgr.Instance.showTips(code ? `首领战斗结束 ErrorCode:${code}` : 'txt_battle_no_reply');
       return false;
     }
     if (this.bossChallengeInfo) this.bossChallengeInfo.curLevel = reply.curLevel;

@@ -63,8 +63,8 @@ export interface WorldBoss {
 
 export interface WorldBossLink {
   boss(): WorldBoss | undefined;
-  /** Gives what `UI_WinWorldBoss` shows. */
-  report(damage: number, battleId: number): Promise<object>;
+  /** Sent once the replay has ended. Gives what `UI_WinWorldBoss` shows. */
+  report(damage: number, battleId: number, replay: Promise<unknown>): Promise<object>;
 }
 
 export interface TowerLink {

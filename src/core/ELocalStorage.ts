@@ -15,6 +15,8 @@ export enum ELocalStorage {
   mountFastLevelup = 'mountFastLevelup',
 
   // Role: marks, choices and small caches.
+  /** How fights have ended of which the server has not heard, as JSON. */
+  fightReports = 'fightReports',
   /** The monster on the field with the hits that it has taken, as JSON. */
   LootDropAdventure = 'LootDropAdventure',
   autoCompare = 'autoCompare',

@@ -1,3 +1,4 @@
+import { reportLeftFights } from '../battle/fightReport';
 import { G_ActivityPvpArenaData } from '../challenge/cross_arena/ActivityPvpArenaData';
 import { AutoTowerMgr } from '../challenge/tower/AutoTowerMgr';
 import { G_WorldBossData } from '../challenge/world_boss/WorldBossData';
@@ -20,6 +21,7 @@ const shops = [9, 10, 11];
  * for the main screen, and one that fails keeps none of the others from being asked.
  */
 const requests: readonly (() => unknown)[] = [
+  reportLeftFights,
   () => MailData.Instance.initMail(),
   () => TerritoryData.Instance.getOwnInfo(UserData.Instance.id!),
   // It tells whether there is a guild.

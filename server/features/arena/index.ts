@@ -15,7 +15,15 @@ import { refill } from '../refills';
 import { isUnlocked } from '../unlocks';
 import { attackIsDue, awaitAttack, defenceLogs, recordDuel, residentAttacks } from './duels';
 import { FIRST_SCORE } from './ladder';
-import { briefOf, drawOpponents, keepOpponents, matchRecord, type Opponent, shownOpponents } from './opponents';
+import {
+  briefOf,
+  drawOpponents,
+  dropOpponents,
+  keepOpponents,
+  matchRecord,
+  type Opponent,
+  shownOpponents,
+} from './opponents';
 import { arenaLadder, DAY_END, settleDay, weekOf } from './scores';
 
 const { ErrorCode, Privilege, TaskEvent } = serverproto;
@@ -116,7 +124,7 @@ export const arena: Feature = {
     request(CMD.CS_ARENA_RESULT_REQ, CMD.SC_ARENA_RESULT_ACK, (turn, { targetUid, fightResult }) => {
       const opponent = shownOpponents(turn).find(({ uid }) => uid === String(targetUid)) ?? refuse();
       const result = finish(turn, opponent, fightResult);
-      drawOpponents(turn);
+      dropOpponents(turn);
       return result;
     }),
 

@@ -95,7 +95,7 @@ export const worldBoss: Feature = {
       const reply = { damage, reward: give(turn, stageRewards(turn, bossId, damage)) };
       // A battle that outlasted the settlement still pays, but is none of today's and does not hurt the new boss.
       if (day !== calendar.day(turn.now)) return reply;
-      // Spent only now: who lost the page in the middle of the battle fights it again.
+      // Spent only now. Who has left the game in the middle of the battle reports it at the next login.
       todayOf(turn).battles++;
       showRole(turn);
       return { ...strike(turn, currentLair(turn), turn.role.id, damage), ...reply };

@@ -1,6 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { BattleData } from '../../battle/BattleData';
 import { EItemId, EUnlockId } from '../../core/Enums';
+import { host } from '../../engine';
 import {
   answered,
   crystals,
@@ -23,12 +24,20 @@ const unlocked = [EUnlockId.bossChallenge, EUnlockId.challenges];
 describe('the boss ladder', () => {
   const play = startPlay();
 
-  async function beatFirstBoss(options: PlayerOptions = {}): Promise<void> {
-    await play.newPlayer({ level: 60, unlocked, ...options });
+  async function openLadder(): Promise<void> {
     await tap('UI_Main', 'challengeBtn');
     await tap('UI_LeaderList', 'btnBossChallenge');
+  }
+
+  async function fightFirstBoss(options: PlayerOptions = {}): Promise<void> {
+    await play.newPlayer({ level: 60, unlocked, ...options });
+    await openLadder();
     await shows('UI_Leader', '挑战前一首领后解锁');
     await tap('UI_Leader', 'btnBattle');
+  }
+
+  async function beatFirstBoss(options: PlayerOptions = {}): Promise<void> {
+    await fightFirstBoss(options);
     await opened('UI_Win', 120);
     await dismiss('UI_Win');
   }
@@ -53,6 +62,15 @@ describe('the boss ladder', () => {
     expect(part('UI_Leader', 'btn_month_card')).toBeDefined();
 
     await pass(86_400);
+    await shows('UI_Leader', '今日扫荡次数：6');
+  });
+
+  it('gives a winner his win also when the game ends during the replay', async () => {
+    await fightFirstBoss();
+    await opened('Scene_Fight');
+    await play.start({ storage: host().storage });
+    await play.enter();
+    await openLadder();
     await shows('UI_Leader', '今日扫荡次数：6');
   });
 

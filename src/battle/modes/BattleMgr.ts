@@ -43,6 +43,11 @@ export abstract class BattleMgr {
   sides: { self: BattleSide; target: BattleSide } | undefined;
   /** Shown in place of the name of the opponent's figure. */
   opponentName: string | undefined;
+  endReplay = () => {};
+  /** Ends with the replay, and when the battle is left before. */
+  readonly replay = new Promise<void>(ended => {
+    this.endReplay = ended;
+  });
   protected readonly tables = battleTables();
   /** Goes with the record: see `hitPointsAfter`. */
   private hitPoints: readonly number[] = [];
@@ -153,6 +158,7 @@ export abstract class BattleMgr {
   async exitBattle(_win: boolean): Promise<void> {
     BattleMode.manager = undefined;
     BattlePlayer.instance.onDestroy();
+    this.endReplay();
     SoundMgr.Instance.shieldSound = false;
     playMusic();
     await UIFramework.popGroup(E_FUNCTION.BATTLE);

@@ -2,7 +2,7 @@ import { AdventureData } from '../../adventure/chapter/AdventureData';
 import { TableHelper } from '../../core/TableHelper';
 import { BattleData } from '../BattleData';
 import { BattleMode } from '../BattleMode';
-import { type BattleSide, bossOpponent, type KeyValue } from '../sim';
+import { type BattleSide, bossOpponent, type JsonBattle, type KeyValue } from '../sim';
 import { openLost, openWin } from '../ui/openResult';
 import { BattleMgr } from './BattleMgr';
 
@@ -13,18 +13,28 @@ export class BattleMgr_Boss extends BattleMgr {
     TableHelper.getConfig('LevelCfg', AdventureData.Instance.currentLevel)!,
   );
 
+  private claim: Promise<boolean> | undefined;
+  private rewards: readonly KeyValue[] = [];
+
   protected opponent(): BattleSide {
     return bossOpponent(this.tables, BattleData.Instance.bossChallengeInfo?.curLevel ?? 0);
   }
 
+  protected override onComplete(record: JsonBattle): Promise<void> {
+    if (record.result.win) {
+      const take = (items: readonly KeyValue[]) => {
+        this.rewards = items;
+      };
+      this.claim = BattleData.Instance.reqBossChallengeReward(true, take, this.replay);
+    }
+    return super.onComplete(record);
+  }
+
   protected override async onReplayEnd(win: boolean): Promise<void> {
     if (!win) return openLost();
-    let rewards: readonly KeyValue[] = [];
-    const granted = await BattleData.Instance.reqBossChallengeReward(true, items => {
-      rewards = items;
-    });
+    const granted = await this.claim;
     if (!this.isRunning) return;
-    if (granted) await openWin(rewards);
+    if (granted) await openWin(this.rewards);
     else BattleMode.leave();
   }
 }

@@ -20,7 +20,7 @@ export class BattleMgr_WorldBoss extends BattleMgr {
   /** The damage that the replay has shown so far. */
   curBossDamage = 0;
   private readonly boss = battleSources.worldBoss.boss();
-  private bossDamage = 0;
+  private answer: Promise<object> | undefined;
 
   protected opponent(): BattleSide {
     if (!this.boss) throw new Error('There is no world boss');
@@ -36,7 +36,9 @@ export class BattleMgr_WorldBoss extends BattleMgr {
   }
 
   protected override onComplete(record: JsonBattle): Promise<void> {
-    this.bossDamage = damageDone(record);
+    this.answer = battleSources.worldBoss.report(damageDone(record), this.battleId, this.replay);
+    // A failure is told when the replay is over.
+    this.answer.catch(() => {});
     return super.onComplete(record);
   }
 
@@ -46,7 +48,7 @@ export class BattleMgr_WorldBoss extends BattleMgr {
   }
 
   protected override async onReplayEnd(): Promise<void> {
-    const result = await battleSources.worldBoss.report(this.bossDamage, this.battleId);
+    const result = await this.answer!;
     if (this.isRunning) await openResult('UI_WinWorldBoss', 'init', result);
   }
 }

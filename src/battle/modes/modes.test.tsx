@@ -147,9 +147,10 @@ it('the world boss reports the sum of the recorded hits, and a refusal lets the 
     prefab(() => <node use={UIbase} />),
   );
   let shown = 0;
-  const report = vi.fn(() => {
+  const report = vi.fn(async (_damage: number, _battleId: number, replay: Promise<unknown>) => {
+    await replay;
     shown = (BattleMode.manager as BattleMgr_WorldBoss).curBossDamage;
-    return Promise.reject(new Refusal(1));
+    throw new Refusal(1);
   });
   const boss = () => ({ npcId: 20014, attributePack: 310001, isGuild: false });
   await fight(EBattleMode.WORLD_BOSS, { worldBoss: { boss, report } });
@@ -160,7 +161,7 @@ it('the world boss reports the sum of the recorded hits, and a refusal lets the 
   );
   const damage = hits.reduce((sum, { value }) => sum - value!, 0);
   expect(hits.length).toBeGreaterThan(3);
-  expect([report.mock.calls, shown]).toEqual([[[damage, battleId]], damage]);
+  expect([report.mock.calls, shown]).toEqual([[[damage, battleId, expect.any(Promise)]], damage]);
   await left();
 });
 

@@ -205,6 +205,7 @@ export class BattlePlayer {
     if (replay.over) return;
     replay.stop();
     const { manager } = BattleMode;
+    manager?.endReplay();
     const tellEnd = async () => BattlePlayer.onEndCB?.(replay.record.result.win);
     tellEnd().catch(error => manager?.fail(error));
     EventMgr.Instance.GameEvent.Dispatch(BATTLE_REPLAY_MSG.BATTLE_END);

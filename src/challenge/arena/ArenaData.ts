@@ -1,4 +1,5 @@
 import { type Rival, supplyBattle } from '../../battle/battleSources';
+import { reportFight } from '../../battle/fightReport';
 import { strToObj } from '../../core/cellText';
 import { registerData } from '../../core/DataMgr';
 import { ARENA_MSG, EItemId } from '../../core/Enums';
@@ -101,13 +102,25 @@ export class ArenaData {
     return this.arenaMatch;
   }
 
-  async sendArenaResult(targetUid: string, win: boolean): Promise<serverproto.SCArenaResultAck> {
-    return this.keepScore(await request('ARENA_RESULT', { targetUid, fightResult: Number(win) }));
+  /** Once the replay has ended. */
+  async sendArenaResult(
+    targetUid: string,
+    win: boolean,
+    replay?: Promise<unknown>,
+  ): Promise<serverproto.SCArenaResultAck> {
+    const result = { targetUid, fightResult: Number(win) };
+    return this.keepScore(await reportFight(CMD.CS_ARENA_RESULT_REQ, result, CMD.SC_ARENA_RESULT_ACK, replay));
   }
 
-  async sendArenaRevengeResult(win: boolean): Promise<serverproto.SCArenaBatReportRevengeAck> {
-    const report = this.currChallengeObj?.otherData.report;
-    return this.keepScore(await request('ARENA_BAT_REPORT_REVENGE', { battleResult: Number(win), report }));
+  /** Once the replay has ended. */
+  async sendArenaRevengeResult(
+    win: boolean,
+    replay?: Promise<unknown>,
+  ): Promise<serverproto.SCArenaBatReportRevengeAck> {
+    const result = { battleResult: Number(win), report: this.currChallengeObj?.otherData.report };
+    return this.keepScore(
+      await reportFight(CMD.CS_ARENA_BAT_REPORT_REVENGE_REQ, result, CMD.SC_ARENA_BAT_REPORT_REVENGE_ACK, replay),
+    );
   }
 
   sendArenaPlayerFightInfo(uid: string): Promise<serverproto.SCPlayerFightInfoAck> {

@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { BattleMode } from '../../battle/BattleMode';
 import { EItemId } from '../../core/Enums';
-import { Label } from '../../engine';
+import { host, Label } from '../../engine';
 import {
   closed,
   dismiss,
@@ -30,6 +30,10 @@ describe('the arena', () => {
 
   async function openArena(items = {}): Promise<void> {
     await play.newPlayer({ level: 18, unlocked: [20, 2], items });
+    await enterArena();
+  }
+
+  async function enterArena(): Promise<void> {
     await tap('UI_Main', 'challengeBtn');
     await tap('UI_LeaderList', 'btnArena');
     await opened('UI_ArenaMain');
@@ -105,6 +109,40 @@ describe('the arena', () => {
     await pass(3600);
     await tap('UI_ArenaMain', '=日志');
     expect(ArenaData.Instance.report).toHaveLength(2);
+  });
+
+  it('counts a fight that the player leaves by starting the game anew, and counts it once', async () => {
+    await openArena();
+    const standing = () => ['lb_ticket', 'lb_my_score'].map(name => Number.parseInt(text('UI_ArenaMain', name)!, 10));
+    const startAnew = async () => {
+      await play.start({ storage: host().storage });
+      await play.enter();
+      await enterArena();
+    };
+    ownAttributes('hopeless');
+    await tap('UI_ArenaMain', 'item_arenainfo[0]/node_btn');
+    await opened('Scene_Fight', 30);
+    await startAnew();
+    expect(standing()).toEqual([2, 996]);
+
+    await play.command('arenaattack 5000');
+    await tap('UI_ArenaMain', '=日志');
+    await shows('UI_ArenaLog', '失败 积分-');
+    ownAttributes('overwhelming');
+    await tap('UI_ArenaLog', 'btn_revenge');
+    await opened('Scene_Fight', 30);
+    await startAnew();
+    const [tickets, score] = standing();
+    expect([tickets, score! > 996]).toEqual([1, true]);
+
+    // A robot, who may be offered again. The server has the report when the game ends, the player no answer.
+    play.controls.swallow('SC_ARENA_RESULT_ACK');
+    ownAttributes('overwhelming');
+    await play.grant({ [EItemId.ticket]: 2 });
+    await tap('UI_ArenaMain', 'item_arenainfo[2]/node_btn');
+    await until(() => play.sent(CMD.CS_ARENA_RESULT_REQ) === 2, 'the report', 90);
+    await startAnew();
+    expect([standing()[0], play.sent(CMD.CS_ARENA_RESULT_REQ)]).toEqual([2, 3]);
   });
 
   it('lets the player go after a refused report, tells the outcome also when the reply was lost, and fights on with the opponents that the server has', async () => {

@@ -15,15 +15,22 @@ const matchWait = 3000;
 const mostTickets = 99;
 
 /** The outcome is reported when the replay is over. What `report` throws is shown, and the battle is left. */
-async function fight(challenge: Challenge, uid: string, report: (win: boolean) => Promise<object>): Promise<void> {
+async function fight(
+  challenge: Challenge,
+  uid: string,
+  report: (win: boolean, replay: Promise<unknown>) => Promise<object>,
+): Promise<void> {
   if (BattleMode.manager) return;
   const { isRobot, report: avenged } = challenge.otherData;
   ArenaData.Instance.currChallengeObj = challenge;
-  await BattleMode.Enter(EBattleMode.ARENA, undefined, () => {
+  await BattleMode.Enter(EBattleMode.ARENA, undefined, win => {
     const { manager } = BattleMode;
-    BattlePlayer.onEndCB = async win => {
+    const reported = report(win, manager!.replay);
+    // A failure is told when the replay is over.
+    reported.catch(() => {});
+    BattlePlayer.onEndCB = async () => {
       BattlePlayer.onEndCB = undefined;
-      const result = await report(win).finally(() => {
+      const result = await reported.finally(() => {
         if (avenged) ArenaData.Instance.currChallengeObj = undefined;
       });
       ArenaData.Instance.changed();
@@ -55,8 +62,8 @@ export async function challenge({ rankInfo, isRobot, configId }: serverproto.Are
   const brief = rankInfo?.briefInfo;
   if (!brief) return;
   const uid = String(brief.uid);
-  await fight(isRobot ? robotChallenge(brief, configId) : await playerChallenge(brief), uid, async win => {
-    const result = await arena.sendArenaResult(uid, win);
+  await fight(isRobot ? robotChallenge(brief, configId) : await playerChallenge(brief), uid, async (win, replay) => {
+    const result = await arena.sendArenaResult(uid, win, replay);
     await Promise.race([
       new Promise(matched => arena.sendArenaReq(() => matched(arena.changed()))),
       game.wait(matchWait),
@@ -70,9 +77,9 @@ export async function revenge(entry: serverproto.ArenaBRView): Promise<void> {
   const arena = ArenaData.Instance;
   const { attackInfo, report } = entry;
   if (!attackInfo || !report) return;
-  await fight(await playerChallenge(attackInfo, report), String(report.attackUid), async win => {
+  await fight(await playerChallenge(attackInfo, report), String(report.attackUid), async (win, replay) => {
     try {
-      const result = await arena.sendArenaRevengeResult(win);
+      const result = await arena.sendArenaRevengeResult(win, replay);
       if (win) entry.report = result.report;
       return result;
     } catch (error) {

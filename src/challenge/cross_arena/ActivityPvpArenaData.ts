@@ -1,6 +1,7 @@
 import { supplyGiftPurchases } from '../../activity/registry/receivers';
 import { BattleMode, EBattleMode } from '../../battle/BattleMode';
 import { supplyBattle } from '../../battle/battleSources';
+import { reportFight } from '../../battle/fightReport';
 import { makeData } from '../../core/DataMgr';
 import { COMMON_MSG, CROSS_PVP_ARENA_MSG, DATA_CHANGE, EAcitivityType, EItemId } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
@@ -242,7 +243,7 @@ export class ActivityPvpArenaData extends SingleBase {
 
   /** Rejects with a `Refusal`, which the battle shows once its replay is over. */
   async requestFightResult(opponentUid: string, win: boolean): Promise<FightResult> {
-    const { itemList, addScore } = await requestById(
+    const { itemList, addScore } = await reportFight(
       CMD.CS_CROSS_ARENA_FIGHT_REQ,
       { opponentUid, fightResult: Number(win) },
       CMD.SC_CROSS_ARENA_FIGHT_RES,

@@ -1,6 +1,7 @@
 import { TaskData } from '../../adventure/TaskData';
 import { BattleMode, EBattleMode } from '../../battle/BattleMode';
 import { supplyBattle } from '../../battle/battleSources';
+import { reportFight } from '../../battle/fightReport';
 import { makeData } from '../../core/DataMgr';
 import { COMMON_MSG, DATA_CHANGE, EConfirmType, EItemId, EMineChallengeType, MINE_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
@@ -313,7 +314,11 @@ export class MineData extends MinePositions {
   async requestChallengeResult(win: boolean): Promise<readonly serverproto.KeyValueType[]> {
     const { posIdx, targetUid: posUid } = this.m_challengeData ?? {};
     if (!posIdx || !posUid) throw 'requestBattleResult - ChallengeData Error';
-    const reply = request('BATTLE_STORM_CHALLENGE_RESULT', { battleTime: 1, posIdx, posUid, battleResult: win });
+    const reply = reportFight(
+      CMD.CS_BATTLE_STORM_CHALLENGE_RESULT_REQ,
+      { battleTime: 1, posIdx, posUid, battleResult: win },
+      CMD.SC_BATTLE_STORM_CHALLENGE_RESULT_ACK,
+    );
     void this.requestGuildRankData();
     return (await reply).rewardList;
   }

@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import { GuideData } from '../../adventure/guide/GuideData';
 import { player } from '../../data/player';
-import { game, Label } from '../../engine';
+import { game, host, Label } from '../../engine';
 import {
   closed,
   dismiss,
@@ -126,6 +126,22 @@ it('wins a tower from its guard, loses it to another player, and offers revenge'
   await tap('UI_MineChallengeLog', '=复仇');
   await opened('UI_Win', 200);
   expect(G_MineData.getCurrentOccupyMineId()).toBe(tower);
+});
+
+it('gives the tower to a winner whose game ends before the server has heard of the fight', async () => {
+  await play.newPlayer(miner);
+  await openMine();
+  const tower = [404, 403, 402, 401].find(id => G_MineData.getMineOccupyUser(id)?.isRobot)!;
+  await openPosition(tower);
+  ownAttributes('overwhelming');
+  play.line.onSend = id => id === CMD.CS_BATTLE_STORM_CHALLENGE_RESULT_REQ && play.line.roam();
+  await tap('UI_MineInfo', 'btn_challenge');
+  await opened('Scene_Fight');
+  play.line.onSend = () => {};
+  await play.start({ storage: host().storage });
+  await play.enter();
+  await openMine();
+  expect([G_MineData.getCurrentOccupyMineId(), G_MineData.getChallengeLeftTime()]).toEqual([tower, 4]);
 });
 
 it('sells challenges at rising prices', async () => {

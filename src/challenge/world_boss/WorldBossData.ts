@@ -1,4 +1,5 @@
 import { supplyBattle } from '../../battle/battleSources';
+import { reportFight } from '../../battle/fightReport';
 import { strToKv } from '../../core/cellText';
 import { makeData } from '../../core/DataMgr';
 import { COMMON_MSG, DATA_CHANGE, EUnlockId, WORLD_BOSS_MSG } from '../../core/Enums';
@@ -279,8 +280,10 @@ export class WorldBossData extends SingleBase {
     return reply.battleId || undefined;
   }
 
-  async requestBattleResult(damage: number, battleId: number): Promise<BossResult> {
-    const reply = await request('W_BOSS_BATTLE_RESULT', { damage: Math.floor(damage), battleId });
+  /** Once the replay has ended. */
+  async requestBattleResult(damage: number, battleId: number, replay?: Promise<unknown>): Promise<BossResult> {
+    const result = { damage: Math.floor(damage), battleId };
+    const reply = await reportFight(CMD.CS_W_BOSS_BATTLE_RESULT_REQ, result, CMD.SC_W_BOSS_BATTLE_RESULT_ACK, replay);
     const shield = shareText(Number(reply.shield), this.getBossHpProgress().total);
     return { reward: reply.reward, damage: String(reply.damage), shield, score: String(reply.score) };
   }
@@ -318,6 +321,6 @@ supplyBattle({
         cards: data.getCurrentBossCards(),
       };
     },
-    report: (damage, battleId) => G_WorldBossData.requestBattleResult(damage, battleId),
+    report: (damage, battleId, replay) => G_WorldBossData.requestBattleResult(damage, battleId, replay),
   },
 });

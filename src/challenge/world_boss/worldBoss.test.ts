@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { BattleMode } from '../../battle/BattleMode';
-import { ScrollView } from '../../engine';
+import { host, ScrollView } from '../../engine';
 import {
   closed,
   dismiss,
@@ -98,6 +98,34 @@ it('lets a defender encourage once, and leaves nobody stuck after a lost or refu
   expect([page('UI_WinWorldBoss'), BattleMode.manager]).toEqual([undefined, undefined]);
   await openBoss();
   await shows('UI_WorldBoss', '今日挑战次数:3/3');
+});
+
+it('counts a fight that the player leaves by starting the game anew, also when the boss has changed meanwhile', async () => {
+  await play.newPlayer(player);
+  await openBoss();
+  const leave = async () => {
+    await tap('UI_WorldBoss', 'btn_challenge');
+    await opened('UI_Battle', 30);
+    const { storage } = host();
+    await play.start({ storage });
+  };
+  const returnToBoss = async () => {
+    await play.enter();
+    await openBoss();
+  };
+  const crystals = owned(2);
+  await leave();
+  await returnToBoss();
+  await shows('UI_WorldBoss', '今日挑战次数:2/3');
+  const gained = owned(2) - crystals;
+  expect(gained).toBeGreaterThan(0);
+
+  // It pays, but is none of the new day's.
+  await leave();
+  play.controls.moveClock(24 * 3600);
+  await returnToBoss();
+  await shows('UI_WorldBoss', '今日挑战次数:3/3');
+  expect(owned(2) - crystals).toBeGreaterThan(gained);
 });
 
 it('counts each fight once and shows its result, though the network changes as it is reported', async () => {

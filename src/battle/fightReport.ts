@@ -1,0 +1,57 @@
+import { ELocalStorage } from '../core/ELocalStorage';
+import { LocalStorage } from '../core/LocalStorage';
+import { logger } from '../core/Logger';
+import { Refusal } from '../net/Refusal';
+import { requestById } from '../net/request';
+import type { CMD, MessageOf, Properties } from '../net/schema';
+
+/** What the device keeps for the role that is signed in, oldest first: arguments of `requestById` as JSON. */
+function kept(): readonly string[] {
+  return JSON.parse(String(LocalStorage.get(ELocalStorage.fightReports) ?? '[]'));
+}
+
+function keep(reports: readonly string[]): void {
+  LocalStorage.set(ELocalStorage.fightReports, reports.length ? JSON.stringify(reports) : undefined);
+}
+
+async function send(report: string): Promise<object> {
+  const forget = () => {
+    const reports = kept();
+    const place = reports.indexOf(report);
+    keep(reports.filter((_, i) => i !== place));
+  };
+  try {
+    const reply = await requestById(...(JSON.parse(report) as Parameters<typeof requestById>));
+    forget();
+    return reply;
+  } catch (error) {
+    // Without an answer it has to be sent again.
+    if (!(error instanceof Refusal) || error.code) forget();
+    throw error;
+  }
+}
+
+/**
+ * `requestById` for how a fight has ended, from the moment at which that is decided. Where it may be sent only after the
+ * replay, `replay` ends with that. The fight counts whatever the player has seen of it: if he leaves the game before the
+ * server has answered, the report goes out at his next login.
+ */
+export async function reportFight<Asked extends CMD, Id extends CMD>(
+  id: Asked,
+  fields: Properties<MessageOf<Asked>>,
+  replyId: Id,
+  replay?: Promise<unknown>,
+): Promise<MessageOf<Id>> {
+  const report = JSON.stringify([id, fields, replyId]);
+  keep([...kept(), report]);
+  if (replay) await replay;
+  return (await send(report)) as MessageOf<Id>;
+}
+
+/** All at once and in their order, before anything is asked that may begin another fight. */
+export async function reportLeftFights(): Promise<void> {
+  const sent = kept().map(report =>
+    send(report).catch(error => logger.warn('A fight that was left does not count', error)),
+  );
+  await Promise.all(sent);
+}
