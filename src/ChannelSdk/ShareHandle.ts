@@ -2,7 +2,7 @@ import { App, E_APP_ABILITY } from '../core/App';
 import { E_SHARE_BEHAVIOR, SDK_REPORT_MSG, SHARE_MSG } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
 import { i18nLanguage } from '../core/language';
-import { host } from '../engine';
+import { game, host } from '../engine';
 import { GameMgr } from '../ui/GameMgr';
 import { SoundMgr } from '../ui/sound/SoundMgr';
 import type { SdkParam } from './SdkBase';
@@ -20,12 +20,28 @@ export interface ShareRules {
 
 type Done = (ok: boolean, result?: unknown) => void;
 
+/** Milliseconds that a platform may take until its video or its list of friends covers the game. */
+const coverTime = 5000;
+
 /** One share or one rewarded video: talks to the platform, tells the player and the analytics how it went. */
 export class ShareHandle {
   static ShareMgr: ShareRules;
+  /** Until then a further tap means the attempt that has begun, unless that ends sooner. */
+  private static coveredBy = Number.NEGATIVE_INFINITY;
 
-  static share(functionId: number, shareValue: string, shareArgs?: unknown): void {
-    const done: Done = ok => {
+  /** Gives `done` for an attempt that may begin. */
+  private static begin(done: Done): Done | undefined {
+    if (game.time < ShareHandle.coveredBy) return undefined;
+    ShareHandle.coveredBy = game.time + coverTime;
+    return (ok, result) => {
+      ShareHandle.coveredBy = Number.NEGATIVE_INFINITY;
+      done(ok, result);
+    };
+  }
+
+  /** False when the tap means an attempt that has just begun. */
+  static share(functionId: number, shareValue: string, shareArgs?: unknown): boolean {
+    const done = ShareHandle.begin(ok => {
       EventMgr.Instance.GameEvent.Dispatch(SDK_REPORT_MSG.track_share, shareValue, ok);
       if (ok) {
         void GameMgr.Instance.showTips('分享成功');
@@ -34,16 +50,18 @@ export class ShareHandle {
         void GameMgr.Instance.showTips(ShareHandle.ShareMgr.getFailContent());
         raise(functionId, E_SHARE_BEHAVIOR.SHARE, false, shareArgs);
       }
-    };
+    });
+    if (!done) return false;
     if (App.instance.hasAbility(E_APP_ABILITY.SHARE)) {
       SdkHelper.GetSDK()?.SdkShare(ShareHandle.createShareParam(shareValue, done));
     } else done(true);
+    return true;
   }
 
   /** The ad unit is always that of the build. */
   static viewAD(functionId: number, shareValue: string, shareArgs?: unknown): void {
     const { GameEvent } = EventMgr.Instance;
-    const done: Done = (ok, result) => {
+    const done = ShareHandle.begin((ok, result) => {
       SoundMgr.Instance?.resumeMusic();
       if (ok || isDevelopmentHost()) {
         ShareHandle.ShareMgr.shareSucc(functionId, E_SHARE_BEHAVIOR.AD, shareValue, shareArgs);
@@ -53,7 +71,8 @@ export class ShareHandle {
         raise(functionId, E_SHARE_BEHAVIOR.AD, false, shareArgs);
       }
       GameEvent.Dispatch(SDK_REPORT_MSG.track_video_ad, 1, SdkHelper.adShareID);
-    };
+    });
+    if (!done) return;
     if (!App.instance.hasAbility(E_APP_ABILITY.VIDEO)) {
       done(true, {});
       return;

@@ -29,6 +29,8 @@ export class BattleMode {
   /** Marks the entry that waits for the server or for the managers' code. */
   private static entering: object | undefined;
   private static tellPower: (() => void) | undefined;
+  /** From the beginning of a fight until its outcome shows. In the tower the manager stays between two of them. */
+  static fighting = false;
 
   /** The node under which the fighters stand. */
   static get root(): Node | undefined {
@@ -109,6 +111,7 @@ export class BattleMode {
 
   /** While a battle is on. What it brings is granted before its replay, and a rising fight power would tell who wins. */
   static pauseAdventure(on: boolean): void {
+    BattleMode.fighting = on;
     openWindow('Scene_main')?.changeEquipPause(EPAUSEREASON.FIGHT, on);
     if (on) {
       BattleMode.tellPower ??= holdPower();

@@ -1,14 +1,32 @@
-import { expect, it } from 'vitest';
-import { type HeadlessHost, host } from '../engine';
+import { expect, it, vi } from 'vitest';
+import { BattleData } from '../battle/BattleData';
+import { attributes } from '../battle/testing/duels';
+import { DAY_SECONDS } from '../core/common/durations';
+import { game, type HeadlessHost, host } from '../engine';
 import { dropNodeOf } from '../equip/drops/field';
 import { EquipData } from '../equip/EquipData';
 import { CMD } from '../net/schema';
 import { G_PetData } from '../pet/PetData';
 import { openUI } from '../ui/page/opening';
 import type { PageName } from '../ui/page/pageTable';
+import { UIFramework } from '../ui/page/UIFramework';
 import { openEntrance } from './testing/activities';
 import { leftovers } from './testing/leftovers';
-import { closed, dismiss, opened, page, part, parts, pass, startPlay, tap, text, touch } from './testing/play';
+import {
+  closed,
+  dismiss,
+  opened,
+  openPages,
+  page,
+  part,
+  parts,
+  pass,
+  shows,
+  startPlay,
+  tap,
+  text,
+  touch,
+} from './testing/play';
 
 // What players do while an answer is on its way over a slow line: the next window must not suffer from the last one.
 
@@ -120,6 +138,88 @@ it('the territory fills itself when it was opened before its first record came',
   await opened('UI_Territory');
   await pass(5);
   expect(part('UI_Territory', '=领地等级')).toBeDefined();
+});
+
+it('a late list of homes covers neither the cart that was tapped after it nor the mail', async () => {
+  await play.newPlayer({ level: 60, unlocked: 'all' });
+  await tap('UI_Main', 'homeBtn');
+  await tap('UI_Home_list', '=领地');
+  await opened('UI_Territory');
+  await pass(1);
+  slow(1);
+  await tap('UI_Territory', 'btn_explore');
+  await tap('UI_Territory', 'car');
+  await opened('UI_Territory_res');
+  await pass(3);
+  expect(page('UI_Territory_explore')).toBeUndefined();
+  await tap('UI_Territory_res', 'btn_close');
+
+  await tap('UI_Territory', 'btn_explore');
+  await opened('UI_Territory_explore');
+  await pass(1);
+  slow(1);
+  await tap('UI_Territory_explore', 'btn_goto');
+  await tap('UI_Territory_explore', 'refreshNode');
+  await opened('UI_CheckboxTips');
+  await pass(3);
+  expect(openPages().slice(2, 5)).toEqual(['UI_Territory_explore', 'UI_CheckboxTips', 'UI_TopEffect']);
+  await tap('UI_CheckboxTips', '=取消');
+
+  await tap('UI_Territory_explore', 'btn_goto');
+  await shows('UI_Territory', '返回');
+  await pass(1);
+  slow(1);
+  await tap('UI_Territory', 'btn_close');
+  await tap('UI_Main', 'mailBtn');
+  await pass(3);
+  expect(page('UI_Territory_explore')).toBeUndefined();
+});
+
+it.each<[string, days: number, offer: PageName]>([
+  ['the first charge', 0, 'UI_FirstPay'],
+  ['a gift pack', 9, 'UI_ConditionGiftPack'],
+])('an offer after a defeat does not cover the next fight, and comes when that is over: %s', async (_, days, offer) => {
+  await play.newPlayer({ level: 30, unlocked: 'all', commands: ['skiprl 10010'] });
+  play.controls.moveClock(days * DAY_SECONDS);
+  await play.command('giftpacks 1');
+  await pass(5);
+  UIFramework.instance.closeAllPop();
+  UIFramework.instance.clearAllTeam();
+  const fight = async (maxHp: number) => {
+    BattleData.Instance.attrs = attributes({ maxHp, atk: 300 });
+    await tap('UI_Chapter', 'btnBattle');
+  };
+  await tap('UI_Main', 'nav_4');
+  await fight(1);
+  await opened('UI_Lost', 60);
+  slow(0.7);
+  await dismiss('UI_Lost');
+  await fight(900_000);
+  await opened('UI_Battle');
+  await pass(3);
+  expect([page(offer), part('UI_Battle', 'round')?.activeInHierarchy]).toEqual([undefined, true]);
+  await opened('UI_Win', 90);
+  await dismiss('UI_Win');
+  await pass(1);
+  await tap('UI_Chapter', 'btn_close');
+  await opened(offer);
+});
+
+it('news that come late wait until the player has chosen his server', async () => {
+  await play.start();
+  const { http } = host();
+  vi.spyOn(host(), 'http').mockImplementation(async (address, options) => {
+    if (address.includes('/notice')) await game.wait(2500);
+    return http.call(host(), address, options);
+  });
+  await play.fillForm('friend');
+  await tap('UI_Login', 'btn_notice');
+  await tap('UI_Login', '=点击换区 ›');
+  await opened('UI_ChooseServer');
+  await pass(4);
+  expect(page('UI_Notice')).toBeUndefined();
+  await tap('UI_ChooseServer', 'btn_close');
+  await opened('UI_Notice');
 });
 
 it('who taps a price again while the order is still on its way has ordered once', async () => {

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { type Neighbours, neighbour } from '../core/neighbour';
 import { player } from '../data/player';
+import { news, type PageName, pageFolders } from '../ui/page/pageTable';
 import { hasRedPointCheck } from '../ui/redpoint/checks';
 import { E_REDPOINT } from '../ui/redpoint/E_REDPOINT';
 
@@ -30,4 +31,20 @@ test('every question about the player and every red point is answered by its fea
   // The entrances of the time-limited gifts decide for themselves; their key is only announced.
   const unchecked = Object.values(E_REDPOINT).filter(key => key !== 'TIME_LIMITED_GIFT' && !hasRedPointCheck(key));
   expect([...unanswered, ...unchecked]).toEqual([]);
+});
+
+test('a window that celebrates what the player got opens wherever he has gone since', () => {
+  const layouts: Record<string, string> = import.meta.glob('../**/*.prefab.tsx', {
+    query: '?raw',
+    import: 'default',
+    eager: true,
+  });
+  const names = pageFolders.flatMap(([, group, names]): readonly PageName[] => (group === 'BATTLE' ? [] : names));
+  const celebrates = (name: PageName) =>
+    Object.entries(layouts).some(
+      ([file, text]) => file.endsWith(`/${name}.prefab.tsx`) && text.includes('<Celebration'),
+    );
+  const celebrating = names.filter(celebrates);
+  expect(celebrating).toContain('UI_GetItem');
+  expect(celebrating.filter(name => !news.includes(name))).toEqual([]);
 });

@@ -10,6 +10,7 @@ import { COMMON_MSG } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
 import { E_LOG_LEVEL, logger } from '../core/Logger';
 import { G_PACK_LOGLV } from '../core/PackDefine';
+import { answerTo } from '../core/stillHere';
 import { TimeMgr } from '../core/TimeMgr';
 import { Utility } from '../core/Utility';
 import { game, type HostSocket, host } from '../engine';
@@ -200,7 +201,7 @@ export class WsMgr {
     onReply?: (reply: MessageOf<Id>) => unknown,
     onError?: (reason: SendFailure) => void,
   ): Promise<MessageOf<Id> | undefined> {
-    return new Promise(resolve => {
+    const reply = new Promise<MessageOf<Id> | undefined>(resolve => {
       const settle = (reply?: object) => resolve(reply as MessageOf<Id> | undefined);
       const waiting = new Waiting(id, replyId, settle, onReply, onError);
       const failure = this.write(waiting, message);
@@ -208,6 +209,7 @@ export class WsMgr {
       if (failure) queueMicrotask(() => waiting.fail(failure));
       else if (replyId === undefined) settle();
     });
+    return answerTo(reply);
   }
 
   /** Closes an open connection. The client then tries to restore it; `end` is for good. */

@@ -1,3 +1,4 @@
+import { hasGone } from '../core/stillHere';
 import { GameMgr } from '../ui/GameMgr';
 import { openUI } from '../ui/page/opening';
 import type { PageName } from '../ui/page/pageTable';
@@ -27,11 +28,12 @@ export function showHome(home?: HomeInfo): Promise<UI_Territory | null> {
   return openUI('UI_Territory', home);
 }
 
-/** Goes from a page to a home, and there to the cart in a slot. A failed request leaves the page as it is. */
+/** Goes from a page to a home, and there to the cart in a slot. A failed request leaves the page as it is,
+ * and so does one that is answered when the player has gone on. */
 export async function visit(from: PageName, homeId: HomeId, slot?: number): Promise<void> {
   const owner = UIFramework.instance.getOpen(from);
   const home = await owner?.ask(() => TerritoryData.Instance.getInfo(homeId), { refused: 'quiet' });
-  if (!home) return;
+  if (!home || hasGone()) return;
   const shown = await showHome(home);
   if (slot !== undefined) shown?.openIndex(slot);
 }

@@ -43,8 +43,12 @@ interface Entries {
   };
   /** While the automatic climb runs, what begins the next fight. */
   AutoTowerMgr: { nextClimb(): (() => void) | undefined };
-  /** Leaves the battle that runs, if any. */
-  BattleMode: { abandon(): void };
+  BattleMode: {
+    /** Leaves the battle that runs, if any. */
+    abandon(): void;
+    /** A fight is being shown, or about to be. */
+    readonly fighting: boolean;
+  };
   /** Opens the login screen in place of the game, or closes it. */
   gameScene: { toggleLogin(show: boolean): unknown };
   SdkHelper: {

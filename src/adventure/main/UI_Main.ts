@@ -395,8 +395,6 @@ export class UI_Main extends UIbase {
     } finally {
       button.interactable = true;
     }
-    // Meanwhile the player may have gone elsewhere. A dropped piece comes by itself, and the guild opens over it.
-    if (!UIFramework.instance.isUImain() && !UIFramework.instance.getOpen('UI_Equip_Wear')) return;
     const page = G_GuildData.__selfGuildId__ ? 'UI_Guild' : 'UI_GuildSearch';
     void guideOpenUI(GUIDE_KEY.mainGuild, page);
   }

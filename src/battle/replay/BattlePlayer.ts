@@ -204,6 +204,7 @@ export class BattlePlayer {
   private finish(replay: Replay): void {
     if (replay.over) return;
     replay.stop();
+    BattleMode.fighting = false;
     const { manager } = BattleMode;
     manager?.endReplay();
     const tellEnd = async () => BattlePlayer.onEndCB?.(replay.record.result.win);

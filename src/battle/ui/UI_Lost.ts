@@ -2,6 +2,7 @@ import { AdventureCtrl } from '../../adventure/chapter/AdventureCtrl';
 import { GuideData } from '../../adventure/guide/GuideData';
 import { EUnlockId } from '../../core/Enums';
 import { logger } from '../../core/Logger';
+import { answerTo } from '../../core/stillHere';
 import { player } from '../../data/player';
 import { register } from '../../engine';
 import { GameMgr } from '../../ui/GameMgr';
@@ -36,11 +37,14 @@ export class UI_Lost extends MiddleWindow {
   /** A defeat may open an offer, once its advice has been read. */
   override _afterClose(): void {
     BattleMode.leave(false);
-    this.reported?.then(
-      () => GameMgr.Instance.payToWin(),
-      () => {},
-    );
+    const { reported } = this;
     this.reported = undefined;
+    // From here on the player waits where the battle has led him back to.
+    if (reported)
+      answerTo(reported).then(
+        () => GameMgr.Instance.payToWin(),
+        () => {},
+      );
   }
 
   /** Back to the main screen, where the guide of that number shows the way. */

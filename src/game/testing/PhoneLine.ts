@@ -4,8 +4,8 @@ import type { HeadlessHost } from '../../engine/host/headless';
 import { CMD, readFrame } from '../../net/schema';
 import { arriveAt, isSilent, nextFrame, pass, silence, trackedSocket } from './time';
 
-/** Milliseconds one way, from the best moments of a phone's line to its usual bad ones. */
-const LATENCY = [30, 300] as const;
+/** Milliseconds one way, from the best moments of a phone's line to its usual bad ones. `SLOW=1`: answers of a second. */
+const LATENCY = process.env['SLOW'] ? ([450, 600] as const) : ([30, 300] as const);
 /** Milliseconds for which a login keeps the server busy. */
 const LOGIN = [300, 2000] as const;
 const LOGINS = new Set<number>([CMD.CS_LOGIN_REQ, CMD.CS_RECONNECT_REQ]);

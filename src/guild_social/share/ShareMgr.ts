@@ -50,8 +50,7 @@ export class ShareMgr {
   }
 
   static share(funcId: number, shareKey: string, args?: unknown): void {
-    detailOf(shareKey).startTime = game.time;
-    ShareHandle.share(funcId, shareKey, args);
+    if (ShareHandle.share(funcId, shareKey, args)) detailOf(shareKey).startTime = game.time;
   }
 
   /** Owners of a card skip the video. */

@@ -100,6 +100,36 @@ describe('on a chat platform', () => {
     expect(outcomes.map(([, , ok]) => ok)).toEqual(verdicts);
   });
 
+  it.each([
+    ['video', 8],
+    ['share', 602],
+  ])(
+    'further taps until the platform covers the game ask for no second %s, but a later one does',
+    async (_, funcId) => {
+      await play.newPlayer({ host: 'wechat', unlocked: 'all' });
+      const ends: ((end: string) => void)[] = [];
+      const ask = vi
+        .spyOn(play.platform!.simulator, 'ask')
+        .mockImplementation(() => new Promise(end => ends.push(end)));
+      const button = await place(<ShareButton funcId={funcId} />);
+      for (let tap = 0; tap < 3; tap++) {
+        await touch(button);
+        await pass(0.8);
+      }
+      expect(ends).toHaveLength(1);
+      vi.spyOn(Math, 'random').mockReturnValue(0);
+      await pass(10);
+      ends[0]!('finished');
+      await pass(0.5);
+      expect(outcomes.map(([, , ok]) => ok)).toEqual([true]);
+      await touch(button);
+      expect(ends).toHaveLength(2);
+      ends[1]!('finished');
+      await pass(0.5);
+      ask.mockRestore();
+    },
+  );
+
   it('a task button completes its own task only', async () => {
     await play.newPlayer({ host: 'wechat' });
     const done: number[] = [];

@@ -7,6 +7,7 @@ import { i18nLanguage } from '../../core/language';
 import { neighbour, supplyNeighbour } from '../../core/neighbour';
 import { G_PACK_FILING, G_PACK_PUBLICATION } from '../../core/PackDefine';
 import { safeArea } from '../../core/safeArea';
+import { hasGone } from '../../core/stillHere';
 import { Utility } from '../../core/Utility';
 import {
   EditBox,
@@ -82,6 +83,8 @@ export class UI_Login extends UIbase implements LoginScreen {
   private offered = false;
   /** Closes the question that is open. */
   private answer = () => {};
+  /** News that came while the player looked at something else. */
+  private unread: Notice[] | undefined;
 
   // Once
 
@@ -107,6 +110,13 @@ export class UI_Login extends UIbase implements LoginScreen {
 
   override start(): void {
     this.flow.showLogin();
+  }
+
+  /** Nothing covers the login page any more. */
+  override OnEnable(): void {
+    const { unread } = this;
+    this.unread = undefined;
+    if (unread && this.flow.stage === 'servers') this.showNotices(unread);
   }
 
   private bindParts(): void {
@@ -215,6 +225,10 @@ export class UI_Login extends UIbase implements LoginScreen {
 
   /** A tap on the enter button goes through the darkness around the notices. */
   showNotices(notices: Notice[]): void {
+    if (hasGone()) {
+      this.unread = notices;
+      return;
+    }
     void openUI('UI_Notice', notices).then(opened => {
       if (!opened) return;
       // Who enters quickly is already on the way.

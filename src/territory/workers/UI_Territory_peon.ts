@@ -2,6 +2,7 @@ import { GuideData } from '../../adventure/guide/GuideData';
 import { calculation } from '../../core/common/numbers';
 import { GUIDE_KEY, HOME_MSG } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
+import { hasGone } from '../../core/stillHere';
 import { player } from '../../data/player';
 import { game, Label, ProgressBar, register } from '../../engine';
 import { showTips } from '../../ui/feedback/tips';
@@ -97,7 +98,7 @@ export class UI_Territory_peon extends MiddleWindow {
   async explore(): Promise<void> {
     const data = TerritoryData.Instance;
     const { homeId } = data.nowHomeInfo ?? data.homeInfo;
-    if (!(await this.ask(() => data.explore(), { refused: 'quiet' }))) return;
+    if (!(await this.ask(() => data.explore(), { refused: 'quiet' })) || hasGone()) return;
     this.close();
     await guideOpenUI(GUIDE_KEY.territoryExplore, 'UI_Territory_explore', homeId);
   }

@@ -36,7 +36,7 @@ export class SecondTap extends Component {
   private tapped = '';
   /** How many taps in a row met that. */
   private inRow = 0;
-  /** He hammers on this spot, and not to close windows. Each that comes now has to be noticed before it closes. */
+  /** He hammers on this spot, and not to close windows. Whatever comes now has to be noticed first. */
   private hammers = false;
   private stopListening: () => void = () => {};
 
@@ -71,7 +71,7 @@ export class SecondTap extends Component {
   private look(): void {
     const { place } = this;
     const target = place && game.touch.hit(place.x, place.y, this.overlay);
-    const name = target && this.nameOf(target);
+    const name = target && nameOf(target);
     // A price that something covers has to be read anew.
     for (const [known, since] of this.seen)
       if (known !== name && isPrice(known) && since > Number.NEGATIVE_INFINITY) this.seen.delete(known);
@@ -90,8 +90,8 @@ export class SecondTap extends Component {
   private canTap(x: number, y: number, target: Node): boolean {
     if (!this.place || !isNear(this.place, { x, y })) return true;
     this.look();
-    const name = this.nameOf(target);
-    const usual = this.hammers || this.inRow >= hammering.taps ? hammering.glance : glance;
+    const name = nameOf(target);
+    const usual = this.hammers ? hammering.glance : glance;
     return game.time - (this.seen.get(name) ?? this.latest) >= (isPrice(name) ? reading : usual);
   }
 
@@ -102,18 +102,13 @@ export class SecondTap extends Component {
       this.inRow = 0;
       this.hammers = false;
     }
-    const name = this.nameOf(target);
+    const name = nameOf(target);
     this.place = place;
     this.inRow = name === this.tapped ? this.inRow + 1 : 1;
     this.tapped = name;
     this.tappedAt = game.time;
     if (name !== 'close' && this.inRow >= hammering.taps) this.hammers = true;
     this.seen.set(name, Number.NEGATIVE_INFINITY);
-  }
-
-  /** All that closes windows is one thing, so that they can be closed one after another. */
-  private nameOf(target: Node): string {
-    return !this.hammers && closes(target) ? 'close' : pathOf(target);
   }
 }
 
@@ -123,8 +118,9 @@ const closes = (target: Node): boolean =>
   target.name === 'btn_close' ||
   Boolean(target.parent?.get(UI_Mask) || target.get(Button)?.clickEvents.includes(closing));
 
-/** A button is also its price. */
-function pathOf(target: Node): string {
+/** All that closes windows is one thing, so that they can be closed one after another. A button is also its price. */
+function nameOf(target: Node): string {
+  if (closes(target)) return 'close';
   const names: string[] = [];
   for (let node: Node | null = target; node; node = node.parent) names.unshift(node.name);
   const prices = target.get(Button) ? target.all(Label).filter(({ text }) => isPrice(text)) : [];

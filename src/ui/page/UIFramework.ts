@@ -1,4 +1,8 @@
+import { COMMON_MSG } from '../../core/Enums';
+import { EventMgr } from '../../core/EventMgr';
 import { logger } from '../../core/Logger';
+import { neighbour } from '../../core/neighbour';
+import { hasGone, supplyPlace } from '../../core/stillHere';
 import { Component, type ComponentClass, componentName, game, type Node, type Point, register } from '../../engine';
 import { showTips } from '../feedback/tips';
 import { playMusic, SoundMgr } from '../sound/SoundMgr';
@@ -7,7 +11,7 @@ import type { UIbase } from '../window/UIbase';
 import { fullScreenNode } from './fullScreen';
 import { E_FUNCTION, E_PAGE_LAYER, E_PAGE_OP, type PageConfig, PageConfigs, UICLEARTIME } from './PageConfigs';
 import { PopupQueue } from './PopupQueue';
-import type { PageName } from './pageTable';
+import { news, type PageName } from './pageTable';
 import { SecondTap } from './SecondTap';
 import { Stack } from './Stack';
 import { TouchBlocker } from './TouchBlocker';
@@ -50,6 +54,7 @@ export class UIFramework extends Component {
     }
     this.blocker = new TouchBlocker(this.node.addChild(fullScreenNode('LoadingMask')));
     this.secondTap = this.node.add(SecondTap, { overlay: this.blocker.node });
+    supplyPlace(() => this.place());
   }
 
   // Opening
@@ -57,6 +62,7 @@ export class UIFramework extends Component {
   /**
    * Opens a page and gives its window once that is shown; nothing when there is no such page or it cannot be opened,
    * and when the window does not show this call's arguments: it has closed again, or shows those of another call.
+   * What an answer leads to opens while the player is still where he was when it was asked for.
    * A page that waits for its turn gives nothing either; the promise then ends when the page has opened or never will.
    */
   static async push<T extends UIbase = UIbase>(page: PageRef<T>, ...args: unknown[]): Promise<T | null> {
@@ -64,6 +70,12 @@ export class UIFramework extends Component {
     const config = UIFramework.instance.pageConfigs.get(name);
     if (!config) {
       logger.error(`page=${name} config not found`);
+      return null;
+    }
+    if (UIFramework.instance.isUnwanted(config)) {
+      logger.log(`left out>>${name}`);
+      // Popups of the queue wait until nothing covers the main screen.
+      if (config.team) EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.AUTO_POP_WIN, name, ...args);
       return null;
     }
     if (config.team) {
@@ -144,11 +156,33 @@ export class UIFramework extends Component {
   }
 
   private stackFor({ name, layer }: PageConfig): Stack {
-    const login = UIFramework.getTop(E_PAGE_LAYER.LOGIN) !== null;
-    // A message that goes by itself stands apart, so that no page has to wait for its end.
-    if (name === 'UI_Toast') return this.stacks.get(E_PAGE_LAYER.TUTORIAL)!;
     // What went wrong at the login must be seen above the login screen.
-    return this.stacks.get(name === 'UI_BuyDialog' && login ? E_PAGE_LAYER.TIPS : layer)!;
+    return this.stacks.get(name === 'UI_BuyDialog' && isLoggingIn() ? E_PAGE_LAYER.TIPS : layer)!;
+  }
+
+  // Where the player is
+
+  /** Whether a page would cover what the player has gone to since his tap, or, of those that wait in a queue, a fight. */
+  private isUnwanted({ name, layer, team, function: group }: PageConfig): boolean {
+    const tells = news.includes(name) || group === E_FUNCTION.BATTLE;
+    // Behind the login page the game gets ready, however the player passes the time.
+    const covers = layer === E_PAGE_LAYER.TIPS || (layer === E_PAGE_LAYER.NORMAL && !isLoggingIn());
+    return covers && !tells && (hasGone() || (team && isFighting()));
+  }
+
+  /** Notes where the player is. The result tells later whether he is still there, or what has come came by itself. */
+  private place(): () => boolean {
+    const stack = this.stacks.get(isLoggingIn() ? E_PAGE_LAYER.LOGIN : E_PAGE_LAYER.NORMAL)!;
+    const page = stack.pages.findLast(({ config }) => !news.includes(config.name));
+    if (!page) return () => true;
+    const { opening } = page;
+    const fought = isFighting();
+    const comesByItself = ({ config }: UIPage) => config.team || news.includes(config.name);
+    return () =>
+      page.stack === stack &&
+      page.opening === opening &&
+      (fought || !isFighting()) &&
+      stack.pages.slice(stack.pages.indexOf(page) + 1).every(comesByItself);
   }
 
   // Closing
@@ -294,3 +328,6 @@ export class UIFramework extends Component {
     UIFramework.queue.clear();
   }
 }
+
+const isLoggingIn = (): boolean => UIFramework.getTop(E_PAGE_LAYER.LOGIN) !== null;
+const isFighting = (): boolean => neighbour('BattleMode')?.fighting === true;

@@ -44,7 +44,8 @@ export class UIPage {
   /** Set on a popup of the queue, and called once when it is closed. */
   popTeam: (() => void) | undefined;
 
-  private opening: Opening = { args: undefined, over: true };
+  /** The latest one. */
+  opening: Opening = { args: undefined, over: true };
   /** The `CallBack` that the window has by itself; any other one is a caller's. */
   private ownCallBack: UIbase['CallBack'] | undefined;
   private creating: Promise<void> | undefined;

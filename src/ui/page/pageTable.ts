@@ -394,3 +394,37 @@ export const occludes: readonly PageName[] = [
   'UI_WinWorldBoss',
   'UI_Equipsuit_Desc',
 ];
+
+/**
+ * They tell what has happened, or what came of something that the player did. So they open wherever he has gone since,
+ * and are no place to which he has gone.
+ */
+export const news: readonly PageName[] = [
+  'UI_BuyDialog',
+  'UI_GetItem',
+  'UI_GetItemAndPreview',
+  'UI_GetItemBoss',
+  'UI_GetItem_Glyph',
+  'UI_LootDropExtra',
+  'UI_Equip_Wear',
+  'UI_LevelUp',
+  'UI_AnvilLevelUp',
+  'UI_FunUnlock',
+  'UI_Unlock',
+  'UI_Transfer_Animation',
+  'UI_Transfer_Success',
+  'UI_DrawHeroResult',
+  'UI_CardSummon',
+  'UI_CardActive',
+  'UI_MountUnlock',
+  'UI_PetSummonResult',
+  'UI_PetBreakThroughResult',
+  'UI_PetAwakenResult',
+  'UI_PetAwakenAttributeChoose',
+  'UI_Talent_Summon',
+  'UI_FeastReward',
+  'UI_SeasonCardBattleResult',
+  'UI_Fish_Get',
+  'UI_Fish_Get_Sundries',
+  'UI_Fish_Compare',
+];

@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { COMMON_MSG, ViewDirection } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
+import { answerTo } from '../../core/stillHere';
 import { build, EditBox, game, headlessHost, type Prefab, prefab, prefabs, setHost } from '../../engine';
 import { Helper } from '../Helper';
 import { WindowTitle, Popup as WindowWithTitle } from '../kit';
@@ -556,6 +557,77 @@ describe('who owns an opening', () => {
     }
     page('UI_Rank').ui!.CallBack(1);
     expect(answers()).toEqual(['own gets 1']);
+  });
+});
+
+describe('what an answer leads to', () => {
+  /** Taps on the page that is on top for something that has to be asked for; `meanwhile` happens until it comes. */
+  async function ask(meanwhile: () => unknown, asked: PageName = 'UI_Pet'): Promise<void> {
+    let answer = () => {};
+    const coming = answerTo(new Promise<void>(resolve => (answer = resolve)));
+    const window = (async () => {
+      await coming;
+      return UIFramework.push(asked);
+    })();
+    await run(0.3);
+    await Promise.all([meanwhile(), run(0.3)]);
+    await run(0.1);
+    answer();
+    await run(0.3);
+    await window;
+  }
+  const open = (name: PageName) => () => void Helper.openUI(name);
+  const close = (name: PageName) => () => page(name).close();
+
+  beforeEach(async () => {
+    for (const name of ['UI_Main', 'UI_Bag'] as const) await Promise.all([Helper.openUI(name), run(0.3)]);
+  });
+
+  it.each<[string, () => unknown, string]>([
+    ['still there', () => {}, 'UI_Main UI_Bag UI_Pet'],
+    ['back again', () => Helper.openUI('UI_Mail').then(close('UI_Mail')), 'UI_Main UI_Bag UI_Pet'],
+    ['under what came by itself', () => void Helper.openUITeam('UI_Luck'), 'UI_Main UI_Bag UI_Luck UI_Pet'],
+    ['under his rewards', open('UI_GetItem'), 'UI_Main UI_Bag UI_GetItem UI_Pet'],
+    ['in the next window', open('UI_Mail'), 'UI_Main UI_Bag UI_Mail'],
+    ['out of the window', close('UI_Bag'), 'UI_Main'],
+  ])('opens while the player is where he tapped: %s', async (_, meanwhile, open) => {
+    await ask(meanwhile);
+    expect(names()).toBe(open);
+  });
+
+  it('is counted from where the tap itself has led', async () => {
+    const asked = ask(() => {});
+    page('UI_Bag').close();
+    await asked;
+    expect(names()).toBe('UI_Main UI_Pet');
+  });
+
+  it('opens in any case when it tells what he got, and waits for the main screen when it came through the queue', async () => {
+    await ask(open('UI_Mail'), 'UI_GetItem');
+    expect(names()).toBe('UI_Main UI_Bag UI_Mail UI_GetItem');
+    const waiting: unknown[] = [];
+    EventMgr.Instance.GameEvent.Register(COMMON_MSG.AUTO_POP_WIN, (...popup) => waiting.push(popup), waiting);
+    PageConfigs.pages.find(({ name }) => name === 'UI_Luck')!.team = true;
+    await ask(close('UI_GetItem'), 'UI_Luck');
+    expect(waiting).toEqual([]);
+    close('UI_Luck')();
+    await ask(close('UI_Mail'), 'UI_Luck');
+    expect([names(), waiting]).toEqual(['UI_Main UI_Bag', [['UI_Luck']]]);
+    EventMgr.Instance.GameEvent.UnRegisterAll(waiting);
+  });
+
+  it('is left out also when another answer had to follow, and holds nothing up afterwards', async () => {
+    const answer = () => answerTo(game.wait(100));
+    const opened = answer()
+      .then(answer)
+      .then(() => UIFramework.push('UI_Pet'));
+    await run();
+    void Helper.openUI('UI_Mail');
+    await run(0.5);
+    expect([await opened, names()]).toEqual([null, 'UI_Main UI_Bag UI_Mail']);
+    void Helper.openUI('UI_Pet');
+    await run(0.3);
+    expect(names()).toBe('UI_Main UI_Bag UI_Mail UI_Pet');
   });
 });
 

@@ -73,6 +73,18 @@ it.each([
   expect(answered).toEqual(['free', name]);
 });
 
+it('a drag leaves nothing behind: what lies there afterwards answers at once', async () => {
+  const row = place('row');
+  const y = game.visibleSize.height / 2;
+  game.touch.start(1, 375, y);
+  game.touch.end(1, 375, y + 200);
+  row.destroy();
+  place('priced', 375, '¥6');
+  await run(0.1);
+  await tap();
+  expect(answered).toEqual(['priced']);
+});
+
 it('a double tap on a price orders once', async () => {
   place('priced', 375, '¥6');
   for (let i = 0; i < 4; i++) await tap(375, 0.3);
