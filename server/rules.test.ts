@@ -76,6 +76,17 @@ test('a fight costs stones, leaves a piece and names the next monster before the
   expect([(await fight(2)).equip.length, chest().chestKey]).toEqual([2, 100 - price]);
 });
 
+test('who can open several chests at a time gains nothing by choosing the monsters for it', async () => {
+  client.command('anvillevel 24');
+  await grant([4, 1000]);
+  const costs = new Set<number>();
+  for (let kills = 0; kills < 20; kills++) {
+    for (const { id } of (await fight(2)).equip) await breakDown(id);
+    costs.add(chest().npc!.cost);
+  }
+  expect([...costs]).toEqual([2]);
+});
+
 test('worn equipment adds its attributes; the replaced piece comes back or breaks down', async () => {
   const equip = 100_101;
   await grant([equip, 3]);

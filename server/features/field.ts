@@ -18,8 +18,9 @@ const { ErrorCode, TaskEvent } = serverproto;
 
 const Style = { monster: 1, boss: 2 } as const;
 
-/** Stones that a common monster takes at most; a summoned boss takes more. */
+/** Stones that a common monster takes for each chest; a summoned boss takes more. */
 const MOST_STONES = 3;
+const MEAN_STONES = 2;
 const BOSS_STONES = 10;
 /** Pieces that a boss leaves behind besides the better ones. */
 const BOSS_PIECES = 6;
@@ -38,6 +39,16 @@ const extraCounts: Record<number, number> = {
   [PARTNER_TOKEN]: 4,
 };
 
+/**
+ * Whoever can open several chests chooses how many for each monster. So all take the same then: he would open many at
+ * the cheap ones only, and gain more gold than the stones cost.
+ */
+function stonesOfNext(turn: Turn): number {
+  // The first guide allows one tap and then waits for the chest.
+  if (chestOf(turn.role).lastMonster === 0) return 1;
+  return mostChests(turn) > 1 ? MEAN_STONES : randomInt(turn.game.random, 1, MOST_STONES);
+}
+
 /** Puts the next monster on the field: one of those that guard the levels of the role's chapter. */
 function nextMonster(turn: Turn): void {
   const { tables, random } = turn.game;
@@ -47,8 +58,7 @@ function nextMonster(turn: Turn): void {
   const configId = pick(random, guards)?.NpcID;
   // Without levels there is nothing to fight.
   if (!configId) return;
-  // The first guide allows one tap and then waits for the chest.
-  const cost = chest.lastMonster === 0 ? 1 : randomInt(random, 1, MOST_STONES);
+  const cost = stonesOfNext(turn);
   chest.npc = { id: ++chest.lastMonster, configId, cost };
   showChest(turn);
 }
