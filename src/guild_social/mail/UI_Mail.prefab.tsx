@@ -3,7 +3,7 @@ import { DangerButton, EmptyState, GoButton, List, Panel, PlaceHead, Popup, Row,
 import { UI_Mail } from './UI_Mail';
 
 export default prefab(() => (
-  <Popup name="UI_Mail" use={UI_Mail} title="txt_mail_box" height="screen">
+  <Popup name="UI_Mail" use={UI_Mail} title="txt_mail_box" height="screen" closeOutside>
     <PlaceHead place="scenery/band_meadow" keeper="Spine/Partner/keeper">
       <row src="ui/pill_night" h={46} gap={8} padding={{ left: 16, right: 16 }} margins={{ right: 18, bottom: 16 }}>
         <Text role="pill" size={23} text="txt_mail_count" />

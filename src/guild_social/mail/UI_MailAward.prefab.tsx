@@ -5,7 +5,7 @@ import { MailHeading } from './MailHeading';
 import { UI_MailAward } from './UI_MailAward';
 
 export default prefab(() => (
-  <Popup name="UI_MailAward" use={UI_MailAward} title="txt_mail_title" w={650}>
+  <Popup name="UI_MailAward" use={UI_MailAward} title="txt_mail_title" w={650} closeOutside>
     <MailHeading padding={{ left: 10, right: 10 }} />
     <Panel align="start" padding={{ left: 24, right: 24, top: 22, bottom: 34 }}>
       <Text text="txt_mail_greeting" />
