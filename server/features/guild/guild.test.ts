@@ -95,6 +95,7 @@ describe('guilds on the server', () => {
     expect(await kick(stranger!, member!)).toBe(E.ERROR_GUILD_NOT_IN_GUILD);
     expect(await kick(leader!, stranger!)).toBe(E.ERROR_GUILD_NOT_FOUND_MEMBER);
     expect(await accept(leader!, stranger!)).toBe(E.ERROR_GUILD_APPLYLIST_NOT_FOUND);
+    expect(await accept(leader!, member!), 'whom another officer has accepted').toBe(0);
     expect(await appoint(leader!, member!, 1)).toBe(E.ERROR_GUILD_VICE_PRESIDENT_MAX);
     expect(await appoint(leader!, leader!, 0)).toBe(E.ERROR_GUILD_ARGS_INVALIDATE);
     expect(await quit(leader!)).toBe(E.ERROR_GUILD_PRESIDENT_CANT_LEAVE);

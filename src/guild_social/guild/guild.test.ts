@@ -166,7 +166,7 @@ describe('the guild', () => {
     expect([page('UI_GuildMemberChange'), page('UI_ConfirmDialog')]).toEqual([undefined, undefined]);
   });
 
-  it('keeps the notice that one officer writes while another edits the declaration', async () => {
+  it('keeps what one officer changes while another changes something else', async () => {
     await play.newPlayer(setup);
     const leader = await play.otherPlayer('leader', setup);
     await act(leader, CMD.CS_CREATE_GUILD_REQ, { ...charter, joinLevel: 30 });
@@ -182,6 +182,15 @@ describe('the guild', () => {
     await tap('UI_GuildNoticeUpdate', 'btn_update');
     await closed('UI_GuildNoticeUpdate');
     expect([G_GuildData.getGuildNotice(id), G_GuildData.getGuildAnnounce(id)]).toEqual(['今晚八点集合', '欢迎新人']);
+
+    await tap('UI_GuildLounge', 'btn_close');
+    await tap('UI_Guild', 'btn_apply');
+    await opened('UI_GuildApplyList');
+    await act(leader, CMD.CS_SET_GUILD_INFO_REQ, { ...charter, guildId: id, joinType: 1, joinLevel: 30 });
+    await enterText('UI_GuildApplyList', 'editbox_level', '050');
+    await tap('UI_GuildApplyList', 'btn_close');
+    await tipped('入会设置已保存');
+    expect([G_GuildData.getGuildJoinType(id), G_GuildData.getGuildJoinLevel(id)]).toEqual([1, 50]);
   });
 
   it('expels nobody but whom the question has named', async () => {

@@ -80,7 +80,10 @@ export class UI_GuildApplyList extends GuildPopup {
     const joinLevel = this.part('guild_setting_level', GuildSettingLevel).settingJoinLevel;
     if (!opening || !ownId || !this.mayManage) return;
     if (joinType === opening.joinType && joinLevel === opening.joinLevel) return;
-    await guilds.requestGuildInfoSet(ownId, joinLevel, joinType, guilds.getGuildAnnounce(ownId));
+    // Another officer may have changed meanwhile what this one has left alone.
+    const level = joinLevel === opening.joinLevel ? guilds.getGuildJoinLevel(ownId) : joinLevel;
+    const type = joinType === opening.joinType ? guilds.getGuildJoinType(ownId) : joinType;
+    await guilds.requestGuildInfoSet(ownId, level, type, guilds.getGuildAnnounce(ownId));
     void GameMgr.Instance.showTips('Guild_Tips11');
   }
 }
