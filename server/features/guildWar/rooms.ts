@@ -18,7 +18,7 @@ export interface Fighter {
   challenges: number;
 }
 
-/** A guild as it was when the war was matched: who joins later watches, who leaves can only be attacked. */
+/** A guild as it was when the war was matched: who joins later has no part in it, who leaves can only be attacked. */
 export interface Side {
   guildId: string;
   name: string;
@@ -65,7 +65,10 @@ export function hitPoints(world: World, { uid, health }: Fighter): { hp: number;
 
 /** Fight notices go without the members' summaries, which the client has. */
 export function guildData(world: World, room: Room, withMembers: boolean) {
-  return room.sides.map(({ guildId, name, banner, fighters }): Properties<serverproto.CrossGuildBattleGuildData> => {
+  return room.sides.map((side): Properties<serverproto.CrossGuildBattleGuildData> => {
+    const { guildId, fighters } = side;
+    // As it is called today, unless it has been dissolved.
+    const { name, banner } = guilds.byId(world, guildId) ?? side;
     const slot = (area: number) => ({
       members: fighters
         .filter(fighter => fighter.area === area)
