@@ -7,8 +7,8 @@ const lifetimes = {
   access: 2 * 3600,
   /** A new pair of tokens. */
   refresh: 30 * 86_400,
-  /** The login at a game server; long enough for a player who comes back to a page that stayed open. */
-  game: 30 * 86_400,
+  /** The login at a game server, also after each lost connection: pages stay open for months. */
+  game: 365 * 86_400,
 };
 
 export type TokenKind = keyof typeof lifetimes;

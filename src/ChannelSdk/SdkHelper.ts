@@ -15,7 +15,7 @@ import { UserData } from '../login/UserData';
 import type { TextVerdict } from '../ui/forbiddenWords';
 import { GameMgr } from '../ui/GameMgr';
 import { type AskAccount, BrowserSDK } from './BrowserSDK';
-import { ServiceCode, type ServiceResult } from './SDK/ServiceResult';
+import type { ServiceResult } from './SDK/ServiceResult';
 import type { SdkParam } from './SdkBase';
 import { ThirdSDK } from './ThirdSDK';
 
@@ -48,9 +48,6 @@ export interface GameRoleInfo {
 
 /** Milliseconds that the version record may take: the player waits behind a button. */
 const versionTimeLimit = 5000;
-
-/** The account service was not reached. Nothing has opened yet that could tell the player. */
-const unreached: readonly number[] = [ServiceCode.networkError, ServiceCode.timeout];
 
 /**
  * The one way to the services of the platform: accounts, payment, sharing, reports, clipboard.
@@ -267,10 +264,10 @@ export class SdkHelper {
     };
     const Cb = (ok: boolean, result?: unknown) => {
       logger.log('[SDKHELP]pay', ok);
-      const { code = ServiceCode.ok, data } = (result ?? {}) as Partial<ServiceResult<{ obstacle?: string }>>;
+      const { data } = (result ?? {}) as Partial<ServiceResult<{ obstacle?: string; refusal?: string }>>;
       // Longer than a tip could be read.
       if (data?.obstacle) void host().showModal({ title: '提示', content: data.obstacle, showCancel: false });
-      else if (unreached.includes(code)) void GameMgr.Instance.showTips('网络异常，请稍后重试');
+      else if (data?.refusal) void GameMgr.Instance.showTips(data.refusal);
     };
     return SdkHelper.GetSDK()?.SdkPay({ args, Cb }) ?? false;
   }

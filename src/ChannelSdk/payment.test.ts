@@ -3,6 +3,7 @@ import { totalPaid } from '../../server/features/orders';
 import { game, type HeadlessHost, HttpError, host } from '../engine';
 import { answered, pass, startPlay, tipped } from '../game/testing/play';
 import { request } from '../net/request';
+import { tokens } from './SDK/tokens';
 import { SdkHelper } from './SdkHelper';
 
 const SHOP = 900;
@@ -41,13 +42,24 @@ it('in a browser the player reads what he pays for, and can think better of it',
   expect(await buy()).toBe(6);
 });
 
-it('when the account service cannot be reached, the player reads it', async () => {
+it.each([
+  ['cannot be reached', () => Promise.reject(new HttpError('timeout', true)), '网络异常，请稍后重试'],
+  ['fails', async () => ({ status: 502, text: '' }), '网络异常，请稍后重试'],
+  ['refuses', async () => ({ status: 200, text: '{"code":300001,"msg":"今日充值已达上限"}' }), '今日充值已达上限'],
+])('when the account service %s, the player reads it', async (_, answer, words) => {
   await play.newPlayer();
-  const http = vi.spyOn(host(), 'http').mockRejectedValue(new HttpError('timeout', true));
+  const http = vi.spyOn(host(), 'http').mockImplementation(answer);
   expect(await buy()).toBe(0);
-  await tipped('网络异常');
+  await tipped(words);
   http.mockRestore();
   expect(await buy()).toBe(6);
+});
+
+it('who has signed out in another tab reads that he has to sign in again', async () => {
+  await play.newPlayer();
+  tokens.clear();
+  expect(await buy()).toBe(0);
+  await tipped('请重新登录');
 });
 
 it('who signs out before the cashier opens leaves his order to nobody', async () => {

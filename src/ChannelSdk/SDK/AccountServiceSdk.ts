@@ -270,7 +270,11 @@ export class AccountServiceSdk {
     return finish(callbacks, async () => {
       checkArguments('pay', order);
       this.order = order;
-      const { data } = await this.requests.doRequest('POST', '/v1/payment/order', order);
+      const { data } = await this.requests.doRequest('POST', '/v1/payment/order', order).catch(error => {
+        // Nothing has opened yet that could tell the player. What the service says to him is in his language.
+        const { code, msg } = failureRecord(error);
+        throw new ServiceError(code, msg, { refusal: /[一-龥]/.test(msg) ? msg : '网络异常，请稍后重试' });
+      });
       // Two cashiers would lie over each other, and the next player on this device does not pay for the last one.
       if (this.order !== order) throw new ServiceError(ServiceCode.aborted, '支付未完成');
       const { storage, miniGame, cashier } = host();

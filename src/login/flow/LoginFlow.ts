@@ -57,6 +57,8 @@ export class LoginFlow {
   private started = false;
   /** The game enters by itself only once for each sign-in: after a failure the player decides. */
   private autoEntryUsed = false;
+  /** Whose servers the list shows. */
+  private listedFor = '';
   private submitForm: ((typed?: Credentials) => void) | undefined;
   private stopWaiting = () => {};
   /** When each stage began, to tell where the time went. */
@@ -258,11 +260,15 @@ export class LoginFlow {
     return !IS_DEVELOP && G_PACK_SUBCHANNEL !== 'main' && (host().platform !== 'alipay' || SdkHelper.IsAutoEnterGame);
   }
 
-  /** Asks until there is a list. Fails when nobody is signed in. */
+  /** Asks until there is a list. The player's choice outlives it. Fails when nobody is signed in. */
   private async fetchServers(scope: CancelScope): Promise<void> {
+    const { openId } = UserData.Instance;
+    const chosen = openId === this.listedFor ? G_ServerListData.__chooseServerId__ : undefined;
+    this.listedFor = openId;
     for (;;) {
       try {
-        await scope.until(G_ServerListData.requestServerList(UserData.Instance.openId));
+        await scope.until(G_ServerListData.requestServerList(openId));
+        if (G_ServerListData.getServerInfoByServerId(chosen)) G_ServerListData.setChooseServerId(chosen);
         return;
       } catch (reason) {
         if (scope.ended || reason === 'openid') throw reason;
@@ -284,7 +290,12 @@ export class LoginFlow {
     // A second tap may have come while the version was being compared.
     if (this.stage !== 'servers') return;
     const { __chooseServerId__: server = 0 } = G_ServerListData;
-    if (!G_ServerListData.checkServerState(server)) await this.lookAgain(scope, server);
+    if (!G_ServerListData.checkServerState(server)) {
+      // It may have opened since the list was fetched.
+      this.enter('connecting');
+      await this.fetchServers(scope);
+      this.enter('servers');
+    }
     const url = G_ServerListData.__chooseServerUrl__;
     if (!url) {
       void GameMgr.Instance.showTips('Choose Server URL is error.');
@@ -314,14 +325,6 @@ export class LoginFlow {
       return;
     }
     await this.enterGame(scope, code === ERROR_ROLE_NOT_FOUND);
-  }
-
-  /** A server that does not take the player may have opened since the list was fetched. */
-  private async lookAgain(scope: CancelScope, server: number): Promise<void> {
-    this.enter('connecting');
-    await this.fetchServers(scope);
-    if (G_ServerListData.getServerInfoByServerId(server)) G_ServerListData.setChooseServerId(server);
-    this.enter('servers');
   }
 
   private async enterGame(scope: CancelScope, createRole: boolean): Promise<void> {

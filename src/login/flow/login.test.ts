@@ -228,21 +228,22 @@ describe('when the server does not want or cannot', () => {
     flow.login();
     await expect.poll(() => tips).toContain('登录失败');
     await reached('servers');
-    G_ServerListData.setChooseServerId(1);
     server.controls!.setZone(1, { state: 0 });
     await enter();
     expect(G_ServerListData.__chooseServerId__).toBe(1);
   });
 
-  it('away: the connection fails, and the list comes when the server is back', async () => {
+  it('away: the connection fails, and the list comes when the server is back, with the choice that was made', async () => {
     await signIn('waiting');
     flow.agreed = true;
+    G_ServerListData.setChooseServerId(1);
     await server.stop();
     flow.login();
     await expect.poll(() => confirmed.length).toBeGreaterThan(0);
     expect(tips[0]).toBe('连接失败');
     await start();
     await enter();
+    expect(G_ServerListData.__chooseServerId__).toBe(1);
   });
 
   it('silent: every wait for it ends', async () => {
