@@ -273,7 +273,7 @@ export class AccountServiceSdk {
       const { data } = await this.requests.doRequest('POST', '/v1/payment/order', order).catch(error => {
         // Nothing has opened yet that could tell the player. What the service says to him is in his language.
         const { code, msg } = failureRecord(error);
-        throw new ServiceError(code, msg, { refusal: /[一-龥]/.test(msg) ? msg : '网络异常，请稍后重试' });
+        throw new ServiceError(code, msg, { refusal: /[\u4e00-\u9fff]/.test(msg) ? msg : '网络异常，请稍后重试' });
       });
       // Two cashiers would lie over each other, and the next player on this device does not pay for the last one.
       if (this.order !== order) throw new ServiceError(ServiceCode.aborted, '支付未完成');
