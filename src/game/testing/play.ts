@@ -209,8 +209,23 @@ export class Play {
     Math.random = seededRandom(seed);
     this.server = await testServer({ tables, random: seededRandom(seed), timers: false });
     useServer(this.server);
+    this.watchReplies();
     this.quickLine = quickLine;
     this.line = new PhoneLine(() => this.platform?.player ?? (host() as HeadlessHost), seed);
+  }
+
+  /** However the line breaks, what has changed something is never served again: it would be paid for twice. */
+  private watchReplies(): void {
+    const { replies } = this.server.game;
+    const keep = replies.keep.bind(replies);
+    const kept = new Set<string>();
+    replies.keep = (session, sequence, id, message) => {
+      const request = `${session.client}/${sequence}`;
+      // Clients of the tests have no name.
+      if (session.client && kept.has(request)) this.errors.push(`Served twice: the request for ${id && CMD[id]}`);
+      kept.add(request);
+      keep(session, sequence, id, message);
+    };
   }
 
   async tearDown(): Promise<void> {
