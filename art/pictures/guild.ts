@@ -21,7 +21,6 @@ export const guildPictures: PictureTable = {
   'UIMainWin/UI_Guild/door_rank': door('#9B66DB', 'trophy'),
   'UIMainWin/UI_Guild/door_apply': door('#4FB8C9', 'incoming-envelope'),
   'UIMainWin/UI_Guild/icon_edit': sign('pencil'),
-  'UIMainWin/UI_Guild/icon_power': sign('crossed-swords'),
   'UIMainWin/UI_Guild/icon_leader': sign('crown'),
   'UIMainWin/UI_Guild/icon_vice': sign('military-medal'),
   'UIMainWin/UI_Guild/icon_member': sign('shield'),

@@ -2,6 +2,7 @@ import { emoji } from '../library';
 import { tiers, tones } from '../palette';
 import type { PictureTable } from '../picture';
 import * as frames from '../svg/frames';
+import { edgedSign } from '../svg/marks';
 import * as sign from '../svg/signs';
 import * as tileArt from '../svg/tiles';
 import { title } from '../svg/title';
@@ -56,6 +57,8 @@ const pictures: PictureTable = {
   'ui/switch_on': () => frames.toggle(true),
   'ui/slider_knob': () => frames.sliderKnob(),
   'ui/dot': () => frames.dot(),
+  // Of the fight power.
+  'ui/power': () => ({ width: 96, height: 96, scale: 0.75, body: edgedSign('crossed-swords') }),
   'ui/badge_worker': () => frames.badge('#7CC7FF', emoji('construction-worker-light', 8, 7, 32)),
   'ui/badge_fish': () => frames.badge('#FFE27A', emoji('fish', 8, 8, 32)),
   'ui/tag_red': () => frames.tag('#FF6A58', '#E2331F'),

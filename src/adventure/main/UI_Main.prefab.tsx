@@ -104,7 +104,7 @@ function TopBar(): Element {
       <column align="start" gap={8} margins={{ left: 142, top: 22 }}>
         <Text role="scene" size={30} name="nickName" w={218} h={39} align="left" />
         <row src="ui/pill_night" h={44} gap={6} padding={{ left: 10, right: 20 }}>
-          <sprite src="FunUnlock/arena" w={36} h={36} />
+          <sprite src="ui/power" w={36} h={36} />
           <Text role="scene" name="powerNum" color="#FFE27A" />
         </row>
       </column>
@@ -148,7 +148,8 @@ function Tracker(): Element {
       <clips name="item_task" of={{ swell }} w={552} h={86} use={item_task}>
         <button name="btn_task" margins={whole} transition="none" click={{ component: 'item_task', handler: 'onTap' }}>
           <sprite src="ui/sheet" margins={whole} />
-          <node name="claimable" active={false}>
+          <node name="claimable" margins={whole} active={false}>
+            <sprite src="ui/sheet" margins={whole} color="#FFE58F" />
             <Gleam w={552} h={86} />
           </node>
           <sprite name="icon" w={60} h={60} margins={{ left: 14, y: 3 }} />

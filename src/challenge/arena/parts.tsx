@@ -17,7 +17,7 @@ export function TicketPill({ buy }: { buy: ClickEvent }): Element {
 export function Power({ name, role = 'price', size = 26 }: { name: string; role?: TextRole; size?: number }): Element {
   return (
     <row gap={2}>
-      <sprite src="UIMainWin/UI_Arena/ic_power" w={size + 2} h={size + 2} />
+      <sprite src="ui/power" w={size + 2} h={size + 2} />
       <Text role={role} size={size} name={name} />
     </row>
   );

@@ -31,7 +31,7 @@ export default prefab(() => (
           <Text role="heading" name="root_occupy_robot" text="txt_mine_tips_15" />
           <Text role="heading" name="root_occupy_user" />
           <row name="root_power" gap={4}>
-            <sprite src="UIMainWin/UI_Arena/ic_power" w={30} h={30} />
+            <sprite src="ui/power" w={30} h={30} />
             <Text role="price" name="txt_power" />
           </row>
         </column>

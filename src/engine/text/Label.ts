@@ -31,8 +31,8 @@ export class Label extends TextBase {
   /** Only of a text that is a number in the right colour. */
   private get numberLook(): NumberLook | null {
     const { numbers } = this;
-    const isNumber = numbers && parseColor(numbers.of) === parseColor(this.color) && NUMBER.test(String(this.text));
-    return isNumber ? numbers : null;
+    if (!numbers || this.size < numbers.from || parseColor(numbers.of) !== parseColor(this.color)) return null;
+    return NUMBER.test(String(this.text)) ? numbers : null;
   }
 }
 

@@ -28,6 +28,8 @@ export interface NumberLook {
   outline: Outline;
   /** Keeps the edges of neighbouring digits apart. */
   letterSpacing: number;
+  /** The least size of the text. In smaller digits the outline would fill the holes. */
+  from: number;
 }
 
 /**

@@ -11,7 +11,7 @@ export function Line({ w, ...props }: RoleTextProps): Element {
 export function Power({ width = 134, ...props }: LayoutProps & { width?: number }): Element {
   return (
     <row gap={6} {...props}>
-      <sprite src="UIMainWin/UI_Guild/icon_power" w={30} h={30} fit="inside" />
+      <sprite src="ui/power" w={30} h={30} fit="inside" />
       <Line role="price" size={25} name="txt_power" w={width} h={32} />
     </row>
   );

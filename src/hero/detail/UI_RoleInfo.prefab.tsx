@@ -60,7 +60,7 @@ export default prefab(() => (
         <Text role="heading" name="lb_name" />
         <Text role="note" name="lb_job" />
         <row gap={6}>
-          <sprite src="FunUnlock/arena" w={34} h={34} fit="inside" />
+          <sprite src="ui/power" w={34} h={34} fit="inside" />
           <Text role="price" name="lb_power" />
         </row>
       </Column>

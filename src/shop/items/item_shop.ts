@@ -11,7 +11,7 @@ import { RoleData } from '../../hero/RoleData';
 import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
 import { showItemIcon } from '../../ui/items/icons';
-import { colors } from '../../ui/kit';
+import { colors, setTone, showReady } from '../../ui/kit';
 import { E_REDPOINT_TYPE } from '../../ui/redpoint/item_redpoint';
 import { RedPointMgr } from '../../ui/redpoint/RedPointMgr';
 import { CountdownText } from '../../ui/widgets/Countdown';
@@ -126,7 +126,7 @@ export class item_shop extends UIbase {
     this.part('lb_current_price', Label).text = PayForNum ? String(unitPrice(goods)) : '免费';
     this.part('ic_res_cost').active = PayForNum > 0;
     this.showMeans();
-    this.part('btn_buy').children[0]!.get(Sprite)!.path = PayForNum ? 'ui/small_gold' : 'ui/small_green';
+    setTone(this.part('btn_buy'), PayForNum ? 'gold' : 'green');
     for (const name of ['ic_res_cost', 'ic_res_original'])
       showItemIcon(PayForType, this.part(name, Sprite), null, true);
   }
@@ -147,6 +147,7 @@ export class item_shop extends UIbase {
     this.part('root_buyCondition').active = written;
     if (written) this.part('root_original_price').active = false;
     this.part('txt_buyCondition', Label).text = tips;
+    showReady(this.part('btn_buy'), buyEnable, Id);
     // Goods and quota move up a little, so that both can be seen beside it.
     const icon = this.part('icon');
     icon.setScale(written ? 0.78 : 1);

@@ -1,5 +1,6 @@
 import { PayGoodsType } from '../../core/Enums';
-import { Label, register, Sprite } from '../../engine';
+import { Label, register } from '../../engine';
+import { setTone } from '../../ui/kit';
 import { TableViewCell } from '../../ui/lists/TableView';
 import { E_REDPOINT_TYPE } from '../../ui/redpoint/item_redpoint';
 import { RedPointMgr } from '../../ui/redpoint/RedPointMgr';
@@ -23,7 +24,7 @@ export class item_pay_gift extends TableViewCell {
     this.part('sell').active = left === 0;
     this.part('gone', Label).text = goneLabel(!RMB);
     this.part('payBtn').active = left > 0;
-    this.part('payBtn').children[0]!.get(Sprite)!.path = RMB ? 'ui/small_gold' : 'ui/small_green';
+    setTone(this.part('payBtn'), RMB ? 'gold' : 'green');
     this.part('price', Label).text = RMB ? `¥${RMB}` : '免费';
     this.part('maxType', Label).text = quotaLabel(gift.limit.key);
     this.part('maxNum', Label).text = String(left);

@@ -45,6 +45,7 @@ const goldNumbers: NumberLook = {
   color: '#FFC83B',
   outline: { color: '#5A2E12', width: 2 },
   letterSpacing: 2,
+  from: 30,
 };
 
 /** Texts by what they are for. A window names the role, never a size. */

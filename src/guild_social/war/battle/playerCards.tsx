@@ -78,7 +78,7 @@ export function PlayerCard({ x = 0, scale = 1 }): Element {
       <Text name="txt_name" w={270} h={36} y={-18} />
       <node name="root_isAlive">
         <row y={-52} gap={6}>
-          <sprite src="UIMainWin/UI_Guild/icon_power" w={28} h={28} fit="inside" />
+          <sprite src="ui/power" w={28} h={28} fit="inside" />
           <Text role="price" size={24} name="txt_power" />
         </row>
         <Bar name="pb_hp" textName="txt_hp" tone="red" w={240} y={-90} />
