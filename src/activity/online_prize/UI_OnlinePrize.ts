@@ -32,6 +32,7 @@ export class UI_OnlinePrize extends PopWindow {
   override _onLoad(): void {
     this.bindTouchEnd('btn_pay', () => this.claiming || openUI('UI_ValuePack_MonthLife'));
     this.on(ONLINE_MSG.CHANGE, () => this.showChance());
+    this.on(SHARE_MSG.DATA_CHANGE, (id: number) => id === this.shareButton.funcId && this.showWay());
     this.on(SHARE_MSG.ON_SHARE, (id: number, _way: number, ok: boolean) => {
       if (id === this.shareButton.funcId && ok && !this.claiming) void this.claim();
     });
@@ -46,6 +47,11 @@ export class UI_OnlinePrize extends PopWindow {
       if (sector) node.get(item_tools)!.init(undefined, sector.key, sector.val, true, 0.8);
     }
     this.showChance();
+    this.showWay();
+  }
+
+  /** A share or a video. Owners of a card skip the video. */
+  private showWay(): void {
     this.shareButton.refresh();
     this.part('root_skip_hint').active = this.part('adsNode').active;
   }

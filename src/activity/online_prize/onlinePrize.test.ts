@@ -50,6 +50,18 @@ it('stops the pointer on the prize that was granted, and comes again later', asy
   expect(ship()).toBeUndefined();
 });
 
+it('tells of the way past the video only while a video is next', async () => {
+  await play.newPlayer({ level: 12, unlocked: [37], host: 'wechat' });
+  await openWheel(3);
+  ShareMgr.shareSucc(37, 2, '');
+  await dismiss('UI_GetItem');
+  await openWheel(10);
+  await shows(WHEEL, '月卡特权：可跳过广告');
+  await pass(17 * 3600);
+  await shows(WHEEL, '分享');
+  expect(part(WHEEL, 'root_skip_hint')).toBeUndefined();
+});
+
 it('gives three prizes a day, each after its wait', async () => {
   const { ERROR_ONLINE_REWARDS_NOT_TIME: early, ERROR_ONLINE_REWARDS_MAX: spent } = serverproto.ErrorCode;
   const client = await play.otherPlayer('lucky', { unlocked: [37] });

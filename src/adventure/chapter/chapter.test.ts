@@ -9,15 +9,18 @@ import {
   page,
   part,
   pass,
+  screen,
   shows,
   startPlay,
   tap,
+  tapAt,
   text,
   texts,
   tipped,
   until,
 } from '../../game/testing/play';
 import { CMD, serverproto } from '../../net/schema';
+import { UI_guide } from '../guide/UI_guide';
 import { StoryMgr } from '../story/StoryMgr';
 import { AdventureCtrl } from './AdventureCtrl';
 import { AdventureData } from './AdventureData';
@@ -46,6 +49,27 @@ describe('the chapters', () => {
     await until(() => !page('UI_Battle'), 'the end of the battle');
     await pass(0.5);
     expect(title()).toBe(next);
+  });
+
+  it('is over before a finger points anywhere: a tap on the main task while it begins does not lead into the next', async () => {
+    await play.newPlayer({ level: 60, unlocked: [EUnlockId.chapters], commands: ['skiprl 10003', 'setmtask 100'] });
+    await tap('UI_Main', 'nav_4');
+    await opened('UI_Chapter');
+    await pass(1);
+    for (const [at, button] of [
+      ['UI_Chapter', 'btnBattle'],
+      ['UI_Chapter', 'btn_close'],
+      ['UI_Main', 'item_task'],
+    ] as const) {
+      const { x, y } = screen.centre(part(at, button)!);
+      await tapAt(x, y);
+      await pass(0.4);
+    }
+    await opened('UI_Win', 120);
+    await dismiss('UI_Win');
+    await until(() => !page('UI_Battle'), 'the end of the battle');
+    await pass(0.5);
+    expect(UI_guide.Instance!.hand.active).toBe(false);
   });
 
   it('tells the story of a level at the first attempt only', async () => {

@@ -28,6 +28,8 @@ export class AdventureAFKData extends SingleBase {
   /** Server seconds; 0 while no idle time counts. */
   private m_idle_begin_time = 0;
   private m_idle_speedUp_left_num = 0;
+  /** Of several buttons that claim the same the first one counts. */
+  private claiming = false;
 
   override init(): void {
     super.init();
@@ -75,21 +77,27 @@ export class AdventureAFKData extends SingleBase {
     return { Id: key, num: val };
   }
 
-  /** Claims the chests, the treasure or both (`HangingRewardTyp`), and shows the rewards or the refusal. */
+  /**
+   * Claims the chests, the treasure or both (`HangingRewardTyp`), and shows the rewards or the refusal. Does nothing while
+   * something is being claimed.
+   */
   requestGetReward(typ: number, done?: (success: boolean) => void): Promise<boolean> {
-    return this.claim(request('HANGING_REWARD', { typ }), done);
+    return this.claim(() => request('HANGING_REWARD', { typ }), done);
   }
 
   /** Buys an hour of treasure. */
   requestSpeedUpIdleReward(done?: (success: boolean) => void): Promise<boolean> {
-    return this.claim(request('HANGING_FIND_SPD_UP'), done);
+    return this.claim(() => request('HANGING_FIND_SPD_UP'), done);
   }
 
   private async claim(
-    reply: Promise<{ rewardList: serverproto.KeyValueType[] }>,
+    ask: () => Promise<{ rewardList: serverproto.KeyValueType[] }>,
     done?: (success: boolean) => void,
   ): Promise<boolean> {
-    const granted = await reply.catch(showFailure);
+    if (this.claiming) return false;
+    this.claiming = true;
+    const granted = await ask().catch(showFailure);
+    this.claiming = false;
     if (granted?.rewardList.length) GameMgr.Instance.showReward(granted.rewardList);
     done?.(Boolean(granted));
     if (granted) announce();

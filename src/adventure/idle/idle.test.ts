@@ -13,6 +13,7 @@ import {
   tap,
   text,
   tipped,
+  tips,
 } from '../../game/testing/play';
 import { CMD } from '../../net/schema';
 import { G_AdventureAFKData } from './AdventureAFKData';
@@ -59,6 +60,16 @@ describe('the idle rewards', () => {
     await shows(AFK, '空空如也');
     await shows(AFK, '00:59');
     expect(text(AFK, 'txt_idleTime')).toBe('1天00小时');
+  });
+
+  it('are claimed once when the next button is tapped before the answer', async () => {
+    await open();
+    await pass(2 * 3600);
+    play.line.silence(0.5);
+    await tap(AFK, 'btn_rewards');
+    await tap(AFK, 'btn_getBoxNum');
+    await dismiss('UI_GetItem');
+    expect([play.sent(CMD.CS_HANGING_REWARD_REQ), tips()]).toEqual([1, []]);
   });
 
   it('sell three fast idles a day at rising prices, also when a reply is lost', async () => {

@@ -1,3 +1,4 @@
+import { BattleMode } from '../../battle/BattleMode';
 import { COMMON_MSG, GUIDE_KEY } from '../../core/Enums';
 import { TableHelper } from '../../core/TableHelper';
 import { player } from '../../data/player';
@@ -117,6 +118,8 @@ export class item_task extends UIbase {
   }
 
   private lead(task: Row_TaskCfg): void {
+    // The finger would wait out the fight that is about to show, and lead into the next one.
+    if (BattleMode.fighting) return;
     const group = TableHelper.getConfig('ConditionCfg', task.condition.key)?.ConditionForce;
     if (group) void GuideData.Instance.run(group);
     else void GameMgr.Instance.showTips('txt_task_open');

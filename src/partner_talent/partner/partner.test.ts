@@ -13,9 +13,11 @@ import {
   part,
   parts,
   pass,
+  screen,
   shows,
   startPlay,
   tap,
+  tapAt,
   text,
   tipped,
   touch,
@@ -131,7 +133,10 @@ it('a feast runs although its reply was lost, ends by itself, and pays hero and 
   await pass(600);
   await shows('UI_BrigadeMain', '领取奖励');
   expect(eating()).toBe(0);
-  await tap('UI_BrigadeMain', 'btn_feast');
+  // The button offers the next feast before the answer is there.
+  const { x, y } = screen.centre(part('UI_BrigadeMain', 'btn_feast')!);
+  while (!page('UI_FeastReward')) await tapAt(x, y);
+  expect(page('UI_PartnerFeast')).toBeUndefined();
   // Team level 40 adds 20% of the hero's experience and 10% of affection.
   await shows('UI_FeastReward', '+192');
   await shows('UI_FeastReward', '7/10');

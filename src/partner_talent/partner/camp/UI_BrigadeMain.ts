@@ -162,6 +162,8 @@ export class UI_BrigadeMain extends MiddleWindow {
   // Buttons
 
   feast(): void {
+    // The reward is on its way, and the button offers the next feast already.
+    if (this.asking) return;
     const team = PartnerData.Instance;
     if (team.isHaveFeastRewad()) void this.takeFeastReward();
     else if (team.rolePartner?.feastStart) void GameMgr.Instance.showTips('盛宴中');
