@@ -189,6 +189,17 @@ describe('in the game', () => {
     expect(page('UI_NetTipDialog')).toBeUndefined();
   });
 
+  it('a device that the player himself comes back to takes the game from the other', async () => {
+    await play.newPlayer({ account: 'twice' });
+    const { openId, platformToken } = UserData.Instance.loginInfo;
+    const away = play.line.leave(60, true);
+    const other = await TestClient.enter(play.server.port, openId, undefined, platformToken);
+    await away;
+    await pass(20);
+    expect([page('UI_NetTipDialog'), WS.isConnected()]).toEqual([undefined, true]);
+    expect(other.last(CMD.SC_KICK_OUT_NTF)).toBeDefined();
+  });
+
   it('the settings: sound, a code for presents, a new name, another server, another account', async () => {
     await play.newPlayer({ account: 'nameless' });
     await tap('UI_Main', 'item_role_head');

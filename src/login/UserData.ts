@@ -155,7 +155,7 @@ export class UserData {
       subPlatform: G_PACK_SUBCHANNEL,
       selectZone,
       client: WS.client,
-      restores: WS.reconnecting,
+      restores: WS.restoresItself,
     });
     const reply = await WS.sendMsg(CMD.CS_LOGIN_REQ, message, CMD.SC_LOGIN_ACK, () => {});
     if (!reply || (reply.error !== ERROR_OK && reply.error !== ERROR_ROLE_NOT_FOUND)) throw reply?.error ?? 0;

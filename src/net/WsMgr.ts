@@ -117,6 +117,8 @@ export class WsMgr {
   private running: object | undefined;
   /** In the background a phone may allow no connections, or stop the program at any moment. */
   private hidden = false;
+  /** The player has come back to the game, and nothing has been heard from the server since. */
+  private returned = false;
   /** The player sees that an answer is late. */
   private stalled = false;
   /** Counts what has come from the server. */
@@ -180,6 +182,11 @@ export class WsMgr {
 
   get reconnecting(): boolean {
     return this.running !== undefined;
+  }
+
+  /** The connection comes back without the player's doing: he may be playing on another device by now. */
+  get restoresItself(): boolean {
+    return this.reconnecting && !this.returned;
   }
 
   isConnected(): boolean {
@@ -342,6 +349,7 @@ export class WsMgr {
 
   private onShow(): void {
     this.hidden = false;
+    this.returned = true;
     // What was tried before or during the sleep tells nothing.
     Object.assign(this.reConnectInfo, { restored: 0, offLineTime: 0, socketTime: 0 });
     // Connections die in the sleep, and many sockets do not know it: the next heartbeat is due now.
@@ -485,6 +493,7 @@ export class WsMgr {
 
   private receive(data: Uint8Array): void {
     this.heard++;
+    if (!this.reconnecting) this.returned = false;
     const frame = readFrame(data);
     if (!frame) return;
     const { id, sequence, body } = frame;
