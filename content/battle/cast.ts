@@ -10,6 +10,8 @@ export interface Fighter {
   id: number;
   name: string;
   figure: string;
+  /** Its size in windows: smaller for one whose ears would cover what stands above. */
+  uiScale?: number;
 }
 
 export interface Hero extends Fighter {
@@ -57,7 +59,7 @@ export const pets: Fighter[] = [
   { id: 2105, name: '噜噜', figure: 'Pet/piglet' },
   { id: 2201, name: '阿橘', figure: 'Pet/cat' },
   { id: 2202, name: '豆包', figure: 'Pet/dog' },
-  { id: 2203, name: '雪球', figure: 'Pet/rabbit' },
+  { id: 2203, name: '雪球', figure: 'Pet/rabbit', uiScale: 0.87 },
   { id: 2204, name: '慢慢', figure: 'Pet/turtle' },
   { id: 2205, name: '呼呼', figure: 'Pet/koala' },
   { id: 2301, name: '火尾', figure: 'Pet/fox' },

@@ -285,13 +285,18 @@ export const monsterSkills = joined([
 ]);
 
 /** @param size of the figure on the idle field and, unless `fightSize` differs, in battles; a boss towers over the hero */
-function npc({ id, name, figure }: Fighter, size: number, width: number, fightSize = size): ContentRow<'NpcCfg'> {
+function npc(
+  { id, name, figure, uiScale = 1 }: Fighter,
+  size: number,
+  width: number,
+  fightSize = size,
+): ContentRow<'NpcCfg'> {
   return {
     Id: id,
     name,
     Head: `head_${id}`,
     spinePath: figure,
-    UIScale: 1,
+    UIScale: uiScale,
     FightScale: fightSize,
     TrainScale: size,
     width,
