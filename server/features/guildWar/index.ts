@@ -94,7 +94,9 @@ export const guildWar: Feature = {
       if (!enemy || !defender) refuse(ErrorCode.ERROR_CROSSBATTLE_UNKNOW_PLAYER);
       if (defender.area !== report.slotId || hp < 0) refuse(ErrorCode.ERROR_CROSSBATTLE_PARAM_ERROR);
       if (defender.lives <= 0) refuse(ErrorCode.ERROR_CROSSBATTLE_NOT_LIVES);
-      if (attacker.challenges <= 0) refuse(ErrorCode.ERROR_CROSSBATTLE_NOT_Battles);
+      if (attacker.challenges <= 0 || attacker.challenges < report.battlesNumber) {
+        refuse(ErrorCode.ERROR_CROSSBATTLE_NOT_Battles);
+      }
       if (!living(own).length) refuse(ErrorCode.ERROR_CANYON_ALREADY_END);
       const won = recordAttack(turn, room, { own, enemy, attacker, defender }, hp);
       return { itemList: give(turn, amounts(turn.game.tables.global(won ? Reward.won : Reward.lost))) };

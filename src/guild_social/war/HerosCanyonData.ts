@@ -2,6 +2,7 @@ import { openedToday } from '../../activity/column/dailyPopups';
 import { supplyGiftPurchases } from '../../activity/registry/receivers';
 import { BattleMode, EBattleMode } from '../../battle/BattleMode';
 import { supplyBattle } from '../../battle/battleSources';
+import { reportFight } from '../../battle/fightReport';
 import { makeData } from '../../core/DataMgr';
 import {
   EHerosCanyonBattleArea as Area,
@@ -269,7 +270,11 @@ export class HerosCanyonData extends SingleBase {
     const defender = { uid, hp: Math.max(0, Math.ceil(hp)) };
     let result: ChallengeResult;
     try {
-      const reply = await request('CROSS_GUILD_BATTLE_FIGHT', { roomId: this.m_roomId, slotId: area, defender });
+      const reply = await reportFight(
+        CMD.CS_CROSS_GUILD_BATTLE_FIGHT_REQ,
+        { roomId: this.m_roomId, slotId: area, defender, battlesNumber: this.getChallengesLeft() },
+        CMD.SC_CROSS_GUILD_BATTLE_FIGHT_ACK,
+      );
       result = { errorCode: ERROR_OK, rewards: reply.itemList };
     } catch (error) {
       if (!(error instanceof Refusal) || !error.code) throw error;

@@ -8,6 +8,7 @@ import { battleSources } from '../../battle/battleSources';
 import { ownAttributes } from '../../challenge/testing/fights';
 import { EHerosCanyonBattleArea as Area, BASE_ATTR, EHerosCanyonMatchGuildType as Side } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
+import { host } from '../../engine';
 import { tapEntrance } from '../../game/testing/activities';
 import {
   answered,
@@ -210,6 +211,27 @@ it('keeps the enemy when a notice lists only the own guild, and shows the win al
   await opened('UI_WinHerosCanyon', 90);
   await dismiss('UI_WinHerosCanyon');
   await shows(LIST, 'x2');
+});
+
+it('counts a fight once whose player has left the game before the answer, or before the server has heard of it', async () => {
+  await enterMap();
+  const attack = async () => {
+    await tap(MAP, 'root_target/heros_canyon_guild_area_01/btn_challenge');
+    ownAttributes('hopeless');
+    await tap(LIST, 'btn_challenge');
+    await opened('Scene_Fight');
+    play.line.onSend = () => {};
+    await play.start({ storage: host().storage });
+    await play.enter();
+    await tapEntrance(ENTRANCE);
+    await tap(MAIN, 'btn_battle_enter');
+    await shows(MAP, '/3');
+    return war.getChallengesLeft();
+  };
+  play.line.onSend = id => id === CMD.CS_CROSS_GUILD_BATTLE_FIGHT_REQ && play.line.roam();
+  expect(await attack()).toBe(2);
+  play.controls.swallow('SC_CROSS_GUILD_BATTLE_FIGHT_ACK');
+  expect(await attack()).toBe(1);
 });
 
 it('advertises the war once, and lists a bought gift last', async () => {
