@@ -10,6 +10,7 @@ export const battle: Record<string, string> = {
   txt_battle_lost: '战斗失败',
   txt_battle_rewards: '获得奖励',
   txt_battle_no_opponent: '没有找到对手，请稍后再试',
+  txt_battle_left: '上次中途离开的战斗，结果已计入',
   txt_battle_no_reply: '网络不稳定，未能确认战斗结果',
   UI_Title_HerosCanyon: '英歌峡谷',
 };

@@ -4,6 +4,7 @@ import { logger } from '../core/Logger';
 import { Refusal } from '../net/Refusal';
 import { requestById } from '../net/request';
 import type { CMD, MessageOf, Properties } from '../net/schema';
+import { showTips } from '../ui/feedback/tips';
 
 /** What the device keeps for the role that is signed in, oldest first: arguments of `requestById` as JSON. */
 function kept(): readonly string[] {
@@ -51,7 +52,7 @@ export async function reportFight<Asked extends CMD, Id extends CMD>(
 /** All at once and in their order, before anything is asked that may begin another fight. */
 export async function reportLeftFights(): Promise<void> {
   const sent = kept().map(report =>
-    send(report).catch(error => logger.warn('A fight that was left does not count', error)),
+    send(report).catch(error => void logger.warn('A fight that was left does not count', error)),
   );
-  await Promise.all(sent);
+  if ((await Promise.all(sent)).some(Boolean)) void showTips('txt_battle_left');
 }

@@ -15,6 +15,7 @@ import {
   tap,
   text,
   texts,
+  tipped,
   until,
 } from '../../game/testing/play';
 import { CMD } from '../../net/schema';
@@ -122,7 +123,10 @@ describe('the arena', () => {
     ownAttributes('hopeless');
     await tap('UI_ArenaMain', 'item_arenainfo[0]/node_btn');
     await opened('Scene_Fight', 30);
-    await startAnew();
+    await play.start({ storage: host().storage });
+    await play.enter();
+    await tipped('结果已计入');
+    await enterArena();
     expect(standing()).toEqual([2, 996]);
 
     await play.command('arenaattack 5000');
