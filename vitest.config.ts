@@ -4,6 +4,8 @@ export default defineConfig({
   test: {
     include: ['{src,server,content,art,tools}/**/*.test.{ts,tsx}'],
     environment: 'node',
+    // The game fetches them with the data objects.
+    setupFiles: 'src/net/schema/generated/classes.js',
     // Every play test loads the whole program. The cache knows that a glob can change only if it has no type argument.
     experimental: { fsModuleCache: true },
     // Generous, since a busy machine is no fault of the game.

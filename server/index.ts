@@ -1,6 +1,7 @@
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { buildTables } from '../content';
+import '../src/net/schema/generated/classes';
 import type { TableBodies } from '../src/data/store/cells';
 import { AccountService } from './account/AccountService';
 import { Accounts } from './account/Accounts';

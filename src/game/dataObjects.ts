@@ -1,5 +1,6 @@
 // Loads the data objects of all features, so that each is there before the first login and finds its place in the
 // order in which `DataMgr` starts them. They are found by file name: NAME.ts for each name that `DataMgr` knows.
+import '../net/schema/generated/classes';
 import '../ChannelSdk/SdkHelper';
 import '../login/arrival';
 import { TimeMgr } from '../core/TimeMgr';

@@ -1,3 +1,5 @@
+// The first record is made as the program loads.
+import '../net/schema/generated/classes';
 import { serverproto } from '../net/schema';
 
 /** Amounts that travel as 64-bit values and are plain numbers here. */

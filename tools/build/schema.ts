@@ -14,10 +14,9 @@ const step: BuildStep = {
   inputs: ['proto', 'tools/build/schema.ts', 'src/net/schema/names.ts'],
   outputs: [output],
   async run() {
-    const { code, types } = compileSchema(await loadSchema('proto'));
     await mkdir(output, { recursive: true });
-    await writeFile(join(output, 'messages.js'), code);
-    await writeFile(join(output, 'messages.d.ts'), types);
+    const files = Object.entries(compileSchema(await loadSchema('proto')));
+    await Promise.all(files.map(([name, lines]) => writeFile(join(output, name), `${lines.join('\n')}\n`)));
   },
 };
 
@@ -51,21 +50,27 @@ function messageIds(schema: protobuf.Namespace): Record<string, number> {
   return schema.lookupEnum('protoMsgId').values;
 }
 
-/** The code of all classes and enumerations, and their types. */
-function compileSchema(schema: protobuf.Namespace): { code: string; types: string } {
+/**
+ * The files of code, by their names, each as its lines. The enumerations are needed from the start, the classes only
+ * once somebody connects.
+ */
+function compileSchema(schema: protobuf.Namespace): Record<string, string[]> {
   const enums = schema.nestedArray.filter(item => item instanceof protobuf.Enum);
   const messages = schema.nestedArray.filter(item => item instanceof protobuf.Type);
   const filled = messages.filter(type => type.fieldsArray.length > 0);
   const empty = messages.filter(type => type.fieldsArray.length === 0).map(type => type.name);
   const ids = Object.keys(messageIds(schema)).filter(name => name !== 'MSG_BEGIN');
 
-  const code = [
+  const classes = [
     `import Long from 'long';`,
-    `import { defineClasses, enumeration, fill, namespace, readEntry, readRecord, skip, writeLong, writeMap, writeRecord } from '../runtime';`,
-    ...enums.map(item => `enumeration('${item.name}', '${enumText(item)}');`),
+    `import { defineClasses, fill, namespace, readEntry, readRecord, skip, writeLong, writeMap, writeRecord } from '../runtime';`,
     `defineClasses({`,
     ...filled.map(classCode),
     `},'${empty.join(' ')}');`,
+  ];
+  const enumerations = [
+    `import { enumeration, namespace } from '../runtime';`,
+    ...enums.map(item => `enumeration('${item.name}', '${enumText(item)}');`),
     `export { namespace as serverproto };`,
   ];
   const types = [
@@ -83,7 +88,7 @@ function compileSchema(schema: protobuf.Namespace): { code: string; types: strin
       .map(name => `[serverproto.protoMsgId.${name}]: serverproto.${className(name)};`),
     `}`,
   ];
-  return { code: `${code.join('\n')}\n`, types: `${types.join('\n')}\n` };
+  return { 'messages.js': enumerations, 'messages.d.ts': types, 'classes.js': classes, 'classes.d.ts': ['export {};'] };
 }
 
 /** Members in rising order; a number stands only where the row of numbers is broken. */
