@@ -20,7 +20,7 @@ export class item_fish_illustrated extends UIbase {
     this.max = best;
     const quality = best?.quality ?? row.config.Quality;
     const pictures = {
-      bg: equipLooks.getBgUrl(quality),
+      tile: equipLooks.getBgUrl(quality),
       border: equipLooks.getBorderUrl(quality),
       icon: FishData.Instance.getFishIcon(row.config),
     };
