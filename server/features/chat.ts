@@ -2,6 +2,7 @@ import { EUnlockId } from '../../src/core/Enums';
 import { ForbiddenWordUtil } from '../../src/data/words/ForbiddenWordUtil';
 import {
   ChatGlobal,
+  chatText,
   EChatChannel,
   EChatContentType,
   isTooLong,
@@ -91,7 +92,7 @@ function checkedText(turn: Turn, { style, message }: Content): string {
   if (style === EChatContentType.PET_SHARE) return rebuiltShare(turn, message);
   if (style === EChatContentType.EMOJI)
     return String((turn.game.tables.row('EmojiCfg', Number(message)) ?? refuse()).Id);
-  const text = message.replace(/\s/g, '');
+  const text = chatText(message);
   if (style !== EChatContentType.NORMAL || !text) refuse();
   if (isTooLong(text)) refuse(ErrorCode.ERROR_CHAT_MSG_CONTENT_LIMIT);
   if (ForbiddenWordUtil.findWords(text)) refuse(ErrorCode.ERROR_GUILD_NAME_SENSITIVE);

@@ -12,6 +12,7 @@ import { ChatChannel } from './ChatChannel';
 import { type ChatRecord, G_ChatData } from './ChatData';
 import { ChatEmojiChoose, type Emoji } from './ChatEmojiChoose';
 import { ChatItem } from './ChatItem';
+import { chatText } from './chatRules';
 
 const tabs = [
   { channel: EChatChannel.WORLD, node: 'chat_channel_world', title: 'txt_chat_tab_world' },
@@ -135,7 +136,7 @@ export class UI_Chat extends PopWindow implements InfiniteListDelegate {
     if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.chat)) return;
     const { input } = this;
     const line = input.text;
-    const typed = line.replace(/\s/g, '');
+    const typed = chatText(line);
     if (!typed) throw 'txt_chat_content_empty';
     const text = G_ChatData.checkChatContent(typed) ?? typed;
     const channel = this.m_choosedChannel!;

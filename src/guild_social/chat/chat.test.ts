@@ -85,12 +85,15 @@ describe('the chat', () => {
     expect(parts('UI_Main', 'chat_autopop_item')).toEqual([]);
   });
 
-  it('sends with the enter key what the send button would, and nothing from an empty line', async () => {
+  it('sends with the enter key what the send button would, and nothing from a line in which nothing shows', async () => {
     await play.newPlayer(setup);
     await openChat();
     const pressEnter = () => part('UI_Chat', 'editbox_content')!.get(EditBox)!.pressEnter();
     pressEnter();
     await pass(1);
+    await enterText('UI_Chat', 'editbox_content', '\u200b \u2800\u200b');
+    pressEnter();
+    await tipped('不可发送空消息');
     expect(play.sent(CMD.CS_SEND_CHAT_MESSAGE_REQ)).toBe(0);
     await enterText('UI_Chat', 'editbox_content', '键盘真好用');
     pressEnter();
@@ -165,6 +168,7 @@ describe('the chat', () => {
       ['长'.repeat(41), NORMAL, WORLD, ErrorCode.ERROR_CHAT_MSG_CONTENT_LIMIT],
       [ForbiddenWordCfg[0]!, NORMAL, WORLD, ErrorCode.ERROR_GUILD_NAME_SENSITIVE],
       [' ', NORMAL, WORLD, ErrorCode.ERROR_FAIL],
+      ['\u200b\u200b', NORMAL, WORLD, ErrorCode.ERROR_FAIL],
       ['33', EMOJI, WORLD, ErrorCode.ERROR_FAIL],
       ['{"id":5}', PET_SHARE, WORLD, ErrorCode.ERROR_FAIL],
       ['hi', 101, WORLD, ErrorCode.ERROR_FAIL],

@@ -9,6 +9,12 @@ export const TEXT_LIMIT = 80;
 /** Ids of global values: the seconds between two messages, and how many messages a channel keeps. */
 export const ChatGlobal = { cooldown: 104, kept: 105 } as const;
 
+/** A written line without its white space. Empty also when none of its characters can be seen. */
+export function chatText(line: string): string {
+  const text = line.replace(/\s/g, '');
+  return /^[\p{Control}\p{Default_Ignorable_Code_Point}\u2800]*$/u.test(text) ? '' : text;
+}
+
 export const isTooLong = (text: string): boolean => displayLength(text) > TEXT_LIMIT;
 
 /** What a shared pet carries: its id, and its owner's pet record. */
