@@ -16,12 +16,13 @@ import { DramaContext } from './DramaContext';
 const { HERO, MONSETR } = ELootDropNPCType;
 const { PARALLEL, SEQUENCE, RACE } = DRAMA_EXEC_MODE;
 
+const stage = () => game.root.find('drama');
+
 /** Whether the field is as it is without a drama. */
 function fieldState(): unknown[] {
   const hero = G_LootDropNpcMgr.getNpcRoot(HERO, EForward.LEFT)!;
-  const heroes = hero.parent!.children.filter(({ name }) => name === hero.name);
   const monster = G_LootDropNpcMgr.getNpcRoot(MONSETR, EForward.RIGHT)!;
-  return [hero.active, heroes.length, monster.active, LootDropAdventureCtrl.instance!.enabled];
+  return [hero.active, Boolean(stage()), monster.active, LootDropAdventureCtrl.instance!.enabled];
 }
 
 describe('the opening drama', () => {
@@ -30,16 +31,16 @@ describe('the opening drama', () => {
   it('is skipped by one tap, gives the field back, hands over to the guide and does not come again', async () => {
     await play.signIn();
     await shows('UI_DramaStory', '星野草原');
-    expect([fieldState(), part('UI_Main', 'btn_dragon_summon')]).toEqual([[false, 2, false, false], undefined]);
+    expect([fieldState(), part('UI_Main', 'btn_dragon_summon')]).toEqual([[false, true, false, false], undefined]);
     // The hero's double is made while the hero still hops in.
     const hero = G_LootDropNpcMgr.getNpcRoot(HERO, EForward.LEFT)!;
-    const double = hero.parent!.children.find(({ name, active }) => name === hero.name && active)!;
+    const double = stage()!.child(hero.name)!;
     expect(double.first(Skeleton)!.node.opacity).toBe(255);
     const { x, y } = screen.centre(game.root.find('BtnSkip')!);
     await pass(1);
     await tapAt(x, y);
     await pass(5);
-    expect([page('UI_Drama'), fieldState()]).toEqual([undefined, [true, 1, true, true]]);
+    expect([page('UI_Drama'), fieldState()]).toEqual([undefined, [true, false, true, true]]);
     expect([!!part('UI_Main', 'btn_dragon_summon'), GuideData.Instance.nowGroup]).toEqual([true, 104]);
 
     await play.signIn();
@@ -47,32 +48,33 @@ describe('the opening drama', () => {
     expect([page('UI_Drama'), UserTransmitData.get(ETransmitDataKey.WATCHED_DRAMA)]).toEqual([undefined, '1001']);
   });
 
-  it('keeps dragon and chest on the ground of the field when the screen turns', async () => {
+  it('keeps everybody on the ground of the field and whole, also when the phone is turned or folded', async () => {
     await play.signIn();
     await opened('UI_DramaStory');
-    while (!game.root.find('long')!.active) {
+    while (!game.root.find('angle')!.active) {
       await tapAt(375, 300);
       await pass(0.2);
     }
     await pass(1);
     const { screenSize, policy, designSize } = game;
-    const heights = [
+    const fallen = stage()!.first(Skeleton)!;
+    for (const [width, height] of [
       [1024, 768],
       [768, 1024],
-    ].map(([width, height]) => {
-      game.resize({ width: width!, height: height! });
+      [320, 480],
+      [344, 882],
+    ] as const) {
+      game.resize({ width, height });
       fitToScreen();
-      const hero = G_LootDropNpcMgr.getNpcRoot(HERO, EForward.LEFT)!;
-      return ['chest', 'long'].map(
-        name => (game.root.find(name)!.worldPosition.y - hero.worldPosition.y) / hero.parent!.worldScale.y,
-      );
-    });
+      const ground = G_LootDropNpcMgr.getNpcRoot(HERO, EForward.LEFT)!.worldPosition.y;
+      const above = (name: string) => (game.root.find(name)!.worldPosition.y - ground) / stage()!.worldScale.y;
+      expect(above('chest')).toBeCloseTo(52, 0);
+      expect(above('long')).toBeCloseTo(2, 0);
+      const { x, y } = fallen.boneAt('top_point')!;
+      expect(fallen.node.toWorld(x, y).x, 'his head').toBeGreaterThan(10);
+    }
     game.fit(designSize, policy);
     game.resize(screenSize);
-    for (const [chest, dragon] of heights) {
-      expect(chest).toBeCloseTo(52);
-      expect(dragon).toBeCloseTo(2);
-    }
   });
 
   it('begins when the login page has given way to the main screen', async () => {
@@ -109,7 +111,7 @@ describe('the opening drama', () => {
     await pass(1);
     EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.RE_LOGIN);
     await closed('UI_Drama');
-    expect([page('UI_DramaStory'), fieldState()]).toEqual([undefined, [true, 1, true, true]]);
+    expect([page('UI_DramaStory'), fieldState()]).toEqual([undefined, [true, false, true, true]]);
     await opened('UI_Login');
     await play.enter();
     await shows('UI_DramaStory', '星野草原');

@@ -52,7 +52,7 @@ export class GuideData {
   clickClear = false;
   /** Replays a tap on the target of the forced step. */
   targetEvent: ((touch: TouchInfo) => Promise<void>) | undefined;
-  /** A dialogue of the guide is on the screen; taps belong to it. */
+  /** A dialogue of the guide is on the screen, or about to be; taps belong to it. */
   telling = false;
   /** The group that runs introduces a function that has just opened. */
   introducing = false;

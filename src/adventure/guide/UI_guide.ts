@@ -207,6 +207,7 @@ function isIdle(): boolean {
     level > 0 &&
     level <= guide.maxLevel &&
     !guide.isForce() &&
+    !guide.telling &&
     !G_FunUnlockMgr.isRunning &&
     !EquipData.Instance.autoModeStart &&
     UIFramework.instance.isUImain() &&

@@ -260,6 +260,13 @@ describe('the guide', () => {
       await dismiss('UI_Story');
       await pointsAt(target);
       await tapFinger();
+      if (target !== 'Btn_wear') continue;
+      // What it brings is seen before anybody speaks again.
+      const rising = () => page('UI_TopEffect')!.first('item_powerChange');
+      await until(rising, 'the fight power to rise', 3);
+      expect(page('UI_Story')).toBeUndefined();
+      await opened('UI_Story');
+      expect(rising()).toBeNull();
     }
     await opened('UI_GetItem', 1);
     await pointsAt('closeBtn');

@@ -3,12 +3,18 @@ import { EventMgr } from '../../core/EventMgr';
 import { logger } from '../../core/Logger';
 import { TableHelper } from '../../core/TableHelper';
 import type { Cells } from '../../data/store/cells';
+import { game } from '../../engine';
+import { RoleData } from '../../hero/RoleData';
+import { isPowerRolling } from '../../ui/feedback/tips';
 import { openWindow } from '../../ui/neighbours';
 import { UIFramework } from '../../ui/page/UIFramework';
 
 export type StoryLine = Cells<'StoryCfg'>;
 
 const pages = ['UI_Story', 'UI_DramaStory'] as const;
+
+/** Milliseconds that a dialogue waits at most for the fight power. */
+const powerPatience = 5000;
 
 /** Plays dialogues, one after the other. Dropped equipment waits while one is on the screen. */
 export class StoryMgr {
@@ -55,6 +61,8 @@ export class StoryMgr {
       const ended = new Promise<void>(resolve => {
         end = resolve;
       });
+      await this.seePower();
+      if (closings !== this.closings) return;
       await UIFramework.push(name, lines, end);
       // Broken off while its layout was on the way.
       if (closings !== this.closings) UIFramework.instance.getOpen(name)?.close();
@@ -67,5 +75,11 @@ export class StoryMgr {
       this.storyList = [];
       openWindow('Scene_main')?.changeEquipPause(EPAUSEREASON.STORY, false);
     }
+  }
+
+  /** The player first sees what he has just put on fly to its slot, and the fight power rise. */
+  private async seePower(): Promise<void> {
+    const end = game.time + powerPatience;
+    while (game.time < end && (!RoleData.Instance.showPowerChange || isPowerRolling())) await game.nextFrame();
   }
 }

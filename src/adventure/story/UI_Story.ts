@@ -6,6 +6,9 @@ import type { StoryLine } from './StoryMgr';
 const left = 1;
 const right = 2;
 
+/** How far the words stand beside the middle of the panel. */
+const besideSpeaker = 95;
+
 /** A dialogue: each line is typed out beside its speaker. A tap completes the line, the next one goes on. */
 export class UI_Story extends MiddleWindow {
   static {
@@ -62,6 +65,7 @@ export class UI_Story extends MiddleWindow {
     this.part('leftRoleName', Label).text = line.Name;
     this.part('rightRoleName', Label).text = line.Name;
     this.part(onLeft ? 'leftRoleImg' : 'rightRoleImg', Sprite).path = `Herodraw/${line.Img}`;
+    this.part('words').x = onLeft ? besideSpeaker : -besideSpeaker;
     this.richTextAni(line.SpeakContent);
   }
 

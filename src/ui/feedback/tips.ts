@@ -59,6 +59,7 @@ let secret = nothing;
 /** Who plays next is not told what the former player has gained. */
 function forgetPower(): void {
   cancelPower?.();
+  cancelPower = undefined;
   secret = nothing;
 }
 EventMgr.Instance.GameEvent.Register(COMMON_MSG.CLEAR_DATA, forgetPower, {});
@@ -81,6 +82,10 @@ export function holdPower(): () => void {
 /** How much of the fight power the player does not know of yet. */
 export const untoldPower = (): number => secret.change;
 
+/** The player watches how the fight power changes, or is about to. */
+export const isPowerRolling = (): boolean =>
+  Boolean(cancelPower ?? UI_TopEffect.Instance?.node.first('item_powerChange'));
+
 /** Runs a draw. The change of the fight power that it brings is shown when it is over. */
 export async function withoutTellingPower<T>(draw: () => Promise<T>): Promise<T> {
   const tell = holdPower();
@@ -99,8 +104,7 @@ export function addPowerAni(oldPower: number, change: number): void {
     return;
   }
   cancelPower?.();
-  cancelPower = game.after(powerDelay, async () => {
-    cancelPower = undefined;
+  const cancel = game.after(powerDelay, async () => {
     try {
       await addWidget(SMALL_EFFECT.item_powerChange, (node, page) => {
         page.node.addChild(node);
@@ -109,5 +113,7 @@ export function addPowerAni(oldPower: number, change: number): void {
     } catch (error) {
       logger.error('The change of the fight power cannot be shown', error);
     }
+    if (cancelPower === cancel) cancelPower = undefined;
   });
+  cancelPower = cancel;
 }

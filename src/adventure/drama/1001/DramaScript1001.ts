@@ -18,6 +18,8 @@ const nightHour = 19;
 const actorLayer = 'LOOT_NPC';
 /** The position of the drama file that lies in the middle of the field, on its ground. */
 const middle = { x: 375, y: 650 };
+/** Width that the scene takes, from the fallen hero to the dragon's wing. Narrower screens show all of it smaller. */
+const breadth = 760;
 /** The objects that stand among the figures of the field. */
 const onField = ['long', 'angle', 'chest', 'hurt', 'hurt2'];
 /** Milliseconds after which the drama begins without the hero. */
@@ -53,7 +55,9 @@ export class DramaScript1001 extends DramaScriptBase {
     this.addRevertFunc(() => {
       if (field.valid) field.enabled = true;
     });
-    const stage = hero.parent!;
+    const stage = hero.parent!.addChild(new Node('drama'));
+    context.addObject(stage.name, stage);
+    this.fitToWidth(stage);
     const double = stage.addChild(new Node(hero.name));
     double.setPosition(hero.x, hero.y);
     double.setScale(hero.scaleX, hero.scaleY);
@@ -69,6 +73,14 @@ export class DramaScript1001 extends DramaScriptBase {
     double.walk(node => {
       node.layer = 'UI_2D';
     });
+  }
+
+  /** Also when the phone is folded meanwhile. */
+  private fitToWidth(stage: Node): void {
+    const shrink = () => stage.setScale(Math.min(1, game.visibleSize.width / breadth / stage.parent!.worldScale.x));
+    shrink();
+    game.events.on('resize', shrink);
+    this.addRevertFunc(() => game.events.off('resize', shrink));
   }
 
   private hide(root: Node | undefined): void {
@@ -111,6 +123,7 @@ export class DramaScript1001 extends DramaScriptBase {
     const hero = double && G_LootDropNpcMgr.getNpcRoot(HERO, EForward.LEFT);
     if (!hero) return;
     double.first(Skeleton)?.play('run', true);
+    void tween(double.parent!).to(0.3, { scale: 1 });
     await tween(double).to(0.3, { x: hero.x, y: hero.y }).done;
   }
 
