@@ -4,7 +4,6 @@ import { logger } from '../core/Logger';
 import { Refusal } from '../net/Refusal';
 import { requestById } from '../net/request';
 import type { CMD, MessageOf, Properties } from '../net/schema';
-import { showTips } from '../ui/feedback/tips';
 
 /** What the device keeps for the role that is signed in, oldest first: arguments of `requestById` as JSON. */
 function kept(): readonly string[] {
@@ -49,10 +48,12 @@ export async function reportFight<Asked extends CMD, Id extends CMD>(
   return (await send(report)) as MessageOf<Id>;
 }
 
-/** All at once and in their order, before anything is asked that may begin another fight. */
-export async function reportLeftFights(): Promise<void> {
+/**
+ * All at once and in their order, before anything is asked that may begin another fight. Gives whether one has counted.
+ */
+export async function reportLeftFights(): Promise<boolean> {
   const sent = kept().map(report =>
     send(report).catch(error => void logger.warn('A fight that was left does not count', error)),
   );
-  if ((await Promise.all(sent)).some(Boolean)) void showTips('txt_battle_left');
+  return (await Promise.all(sent)).some(Boolean);
 }

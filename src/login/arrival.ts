@@ -11,6 +11,7 @@ import { MailData } from '../guild_social/mail/MailData';
 import { G_HerosCanyonData } from '../guild_social/war/HerosCanyonData';
 import { ShopData } from '../shop/items/ShopData';
 import { TerritoryData } from '../territory/TerritoryData';
+import { showTips } from '../ui/feedback/tips';
 import { UserData } from './UserData';
 
 /** Shops whose red points stand on the main screen. */
@@ -21,7 +22,6 @@ const shops = [9, 10, 11];
  * for the main screen, and one that fails keeps none of the others from being asked.
  */
 const requests: readonly (() => unknown)[] = [
-  reportLeftFights,
   () => MailData.Instance.initMail(),
   () => TerritoryData.Instance.getOwnInfo(UserData.Instance.id!),
   // It tells whether there is a guild.
@@ -41,6 +41,7 @@ const pause = 5000;
 /** Ends early when the player has left the game. What fails is asked for again: counters and red points depend on it. */
 export async function requestFeatureData(left: () => boolean): Promise<void> {
   AutoTowerMgr.init();
+  const fightCounts = reportLeftFights();
   let due = requests;
   for (let round = 0; round < tries && due.length; round++) {
     if (round) await game.wait(pause);
@@ -57,4 +58,6 @@ export async function requestFeatureData(left: () => boolean): Promise<void> {
     }
     due = failed;
   }
+  // By now the player stands on the main screen.
+  if ((await fightCounts) && !left()) void showTips('txt_battle_left');
 }
