@@ -1,4 +1,4 @@
-import { mkdir, readdir, writeFile } from 'node:fs/promises';
+import { mkdir, readdir, readFile, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import protobuf from 'protobufjs';
 
@@ -26,10 +26,16 @@ export default step;
 export async function loadSchema(folder: string): Promise<protobuf.Namespace> {
   const files = (await readdir(folder)).filter(name => name.endsWith('.proto')).sort();
   const root = new protobuf.Root();
-  await root.load(
-    files.map(name => join(folder, name)),
-    { keepCase: true, alternateCommentMode: true },
-  );
+  // The unused ones come last: they are where a record has to go that a feature has taken up.
+  for (const name of files.sort((a, b) => Number(a === 'unused.proto') - Number(b === 'unused.proto'))) {
+    const file = join(folder, name);
+    try {
+      protobuf.parse(await readFile(file, 'utf8'), root, { keepCase: true, alternateCommentMode: true });
+    } catch (error) {
+      throw new Error(`${file}: ${(error as Error).message}`);
+    }
+  }
+  root.resolveAll();
   const schema = root.lookup('serverproto') as protobuf.Namespace;
   checkNames(schema);
   return schema;

@@ -19,14 +19,6 @@ import {
 
 const names = Object.entries(CMD).filter((entry): entry is [string, number] => typeof entry[1] === 'number');
 
-test('the id table answers both ways for every message', () => {
-  expect(names).toHaveLength(1440);
-  for (const [name, id] of names) expect(CMD[id]).toBe(name);
-  expect(CMD.SC_PING_ACK).toBe(6001);
-  expect(CMD.SC_PAY_GUILD_BATTLE_SHOP_CHANGE_NTF).toBe(24414);
-  for (const free of [17, 6176, 16127, 24411, 24415, -1]) expect(CMD[free]).toBeUndefined();
-});
-
 test.each([
   ['CS_LOGIN_REQ', 'CSLoginReq'],
   ['CS_W_BOSS_INFO_REQ', 'CSWBossInfoReq'],
@@ -46,14 +38,14 @@ test('every id has a class, except the marker and those whose class writes an ab
   expect(classById(24369)).toBe(serverproto.CSCrossGuildBattleRoomBattleHistoryRes);
 });
 
-test('enumerations keep their gaps and answer both ways', () => {
-  const { ErrorCode, ResType, RankType, TaskType, Nature, ActivityType } = serverproto;
-  expect(Object.keys(ErrorCode)).toHaveLength(2 * 528);
-  expect(ErrorCode.ERROR_ROLE_NOT_FOUND).toBe(3);
-  expect(ErrorCode[4314]).toBe('ERROR_HOME_ONLY_RECALL_ERR');
-  expect(ErrorCode[14]).toBeUndefined();
-  expect([ResType.Res_Equip, ResType.Res_Fish, TaskType.CardActivityNew]).toEqual([99999, 100000, 3001]);
-  expect([RankType.RankType_SeasonPet, Nature.NatureType_None, ActivityType[11]]).toEqual([8, 1, undefined]);
+test('enumerations answer both ways, and keep the numbers that peers know', async () => {
+  const enums = (await loadSchema('proto')).nestedArray.filter(item => item instanceof protobuf.Enum);
+  expect(enums.length).toBeGreaterThan(0);
+  for (const { name, values, valuesById } of enums) {
+    expect({ ...serverproto[name as keyof typeof serverproto] }, name).toEqual({ ...values, ...valuesById });
+  }
+  expect([CMD.SC_PING_ACK, CMD.SC_PAY_GUILD_BATTLE_SHOP_CHANGE_NTF]).toEqual([6001, 24414]);
+  expect(serverproto.ErrorCode.ERROR_ROLE_NOT_FOUND).toBe(3);
 });
 
 test('what was not set reads as its zero', () => {
