@@ -93,8 +93,6 @@ export class UI_MineInfo extends PopWindow {
       root_occupy_guild: holder?.hasGuild,
       root_power: !holder?.isSelf,
     });
-    const count = G_MineData.getMineData(id)?.playerCount ?? 0;
-    this.part('root_occupy_player_count', Label).text = i18nLanguage('txt_mine_tips_40', { count });
     if (!holder) return;
     showHolder(this, id, holder);
     const power = holder.user?.curFightPower ?? G_MineData.getMineOccupyRobotFightPower(id) ?? 0;
@@ -119,6 +117,8 @@ export class UI_MineInfo extends PopWindow {
       root_reward_left_time: holder?.user,
       root_protect_left_time: isProtected && holder?.isSelf,
     });
+    const count = G_MineData.getMineData(id)?.playerCount ?? 0;
+    this.part('root_occupy_player_count', Label).text = i18nLanguage('txt_mine_tips_40', { count });
     const protection = G_MineData.getMineProtectLeftTime(id);
     this.part('root_reward_left_time', RichText).text = rewardTimeLine(G_MineData.getMineRewardLeftTime(id));
     this.part('root_protect_left_time', RichText).text = protectionLine(protection);

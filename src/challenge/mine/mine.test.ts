@@ -53,6 +53,7 @@ it('pays a place in the ruin by the minute, also after a refused and a lost repl
   expect(G_MineData.getCurrentOccupyMineId()).toBeUndefined();
   await tap('UI_MineInfo', 'btn_occupy');
   await shows('UI_MineInfo', '占领中');
+  expect(text('UI_MineInfo', 'root_occupy_player_count')).toBe('当前占领人数:1');
   await tap('UI_MineInfo', 'btn_close');
   await shows('UI_Mine', '当前占领：圣光废墟');
   expect(G_MineData.getChallengeLeftTime()).toBe(5);
