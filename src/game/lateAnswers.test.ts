@@ -11,7 +11,7 @@ import { openUI } from '../ui/page/opening';
 import type { PageName } from '../ui/page/pageTable';
 import { UIFramework } from '../ui/page/UIFramework';
 import { openEntrance } from './testing/activities';
-import { leftovers } from './testing/leftovers';
+import { leftovers, useEverything } from './testing/leftovers';
 import {
   closed,
   dismiss,
@@ -27,6 +27,8 @@ import {
   text,
   touch,
 } from './testing/play';
+// Forgets the ticks of all questions. A player who has ticked one has it.
+import '../ui/dialogs/reminders';
 
 // What players do while an answer is on its way over a slow line: the next window must not suffer from the last one.
 
@@ -267,4 +269,10 @@ it('whoever leaves while his data is still being fetched leaves nothing for the 
   await play.fillForm('player');
   await play.reachServers();
   expect(leftovers()).toEqual([]);
+});
+
+it('whoever comes next on a device finds nothing of the one before, whatever that one has used', async () => {
+  await play.newPlayer({ level: 30 });
+  // What is left after the logout fails the test.
+  useEverything();
 });

@@ -17,6 +17,7 @@ const KEPT = new Set([
   'GuideData.groupRow',
   'RoleData.maxExp',
   // How the program was started
+  'Hotfix.m_hotfixStatusFailedCode',
   'WelfareData.inviteCode',
   'WelfareData.isIconLaunch',
   'WelfareData.isShareLaunch',
@@ -66,4 +67,17 @@ export function leftovers(): string[] {
     const first = fresh?.get(name) ?? '';
     return value === first ? [] : `${name}: ${value.slice(0, 200)} instead of ${first.slice(0, 200) || 'nothing'}`;
   });
+}
+
+/** Flags that stand for the length of a call. */
+const PASSING = new Set(['RoleData.isInit', 'TerritoryData.autoClose', 'TerritoryData.passing']);
+
+/** Changes what begins as nothing, and every switch, as if a player had used all of the game. */
+export function useEverything(): void {
+  for (const [key, first] of fresh ?? []) {
+    const [name, field] = key.split('.') as [keyof Neighbours, string];
+    const data = neighbour(name) as unknown as Record<string, unknown>;
+    const used = { '': 'used', '0': 1, false: true, true: false }[first];
+    if (used !== undefined && !PASSING.has(key) && typeof data[field] === typeof used) data[field] = used;
+  }
 }
