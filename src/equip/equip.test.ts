@@ -193,6 +193,8 @@ describe('the pick-up popup', () => {
     await pass(0.6);
     expect([equipment.dropArea.map(({ configId }) => configId), inSlot(1)]).toEqual([[sword(4), sword(5)], sword(2)]);
     expect(role.showPowerChange).toBe(true);
+    expect(await answered(breakDown(equipment.dropArea[0]!).catch(({ code }) => code))).toBeGreaterThan(0);
+    expect([equipment.dropArea.length, role._isDecompare]).toEqual([2, 0]);
 
     await tap(popup, 'btn_close');
     await touch(Object.assign(dropNodeOf(equipment.dropArea[1]!.id)!.node, { siblingIndex: 999 }));

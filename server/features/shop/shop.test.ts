@@ -152,6 +152,14 @@ test('offers are sold once, in their order and in their time', async () => {
   expect(await pay(Shop.gifts, 1)).toBe(0);
   await wait(3 * DAY);
   expect(await pay(Shop.first, 9)).toBe(closed);
+
+  // A gift bag of the zone's first days goes after the last of them.
+  const today = inRole(turn => turn.zoneDay);
+  const offer = (days: number) => {
+    server.game.tables.row('RechargeGiftCfg', 4)!.Condition1 = `3;1;00:00:00;${days};00:00:00`;
+    return pay(Shop.gifts, 4);
+  };
+  expect([await offer(today), await offer(today - 1)]).toEqual([0, closed]);
 });
 
 test('the first payment is rewarded on three days, one after the other', async () => {

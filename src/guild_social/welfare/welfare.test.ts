@@ -85,6 +85,10 @@ it('shares the code, and pays a tier for a friend who has used it', async () => 
   const friend = await TestClient.enter(play.server.port, 'friend', undefined, '', play.roleId);
   await shows('UI_InviteFriend', '1/2');
   await friend.close();
+  // The same friend in another zone.
+  await (await TestClient.enter(play.server.port, 'friend', 11, '', play.roleId)).close();
+  await pass(1);
+  await shows('UI_InviteFriend', '1/2');
   const before = crystals();
   await tap('UI_InviteFriend', 'btn_reward');
   await dismiss('UI_GetItem');

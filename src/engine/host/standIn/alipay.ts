@@ -28,7 +28,7 @@ const KEY_LIMIT = 200 * 1024;
 const HTTP_ERROR = 19;
 
 /** Whatever came of a payment, the call succeeds. */
-const payCodes = { paid: '9000', cancelled: '6001', failed: '4000', pending: '8000' };
+const payCodes = { paid: '9000', cancelled: '6001', failed: '4000', pending: '8000', unknown: '6004' };
 
 /** Since this version of the platform's program, sockets take and give bytes; before, Base64. */
 const BYTES_SINCE = [10, 5, 16];
@@ -197,7 +197,7 @@ export function standInAlipay(base: Host, simulator: Simulator, device: StandInD
         const { customId, buyQuantity } = options;
         unless(device.system !== 'android', 'requestGamePayment: Android only', 3);
         unless(typeof customId !== 'string' || !(buyQuantity > 0), 'requestGamePayment: wrong order', 2);
-        const ends = ['paid', 'cancelled', 'failed', 'pending'] as const;
+        const ends = ['paid', 'cancelled', 'failed', 'pending', 'unknown'] as const;
         return { resultCode: payCodes[await simulator.ask('pay', { customId, buyQuantity }, ends)] };
       }),
     /** Every touch; simulated fingers lift somewhere on the screen. */

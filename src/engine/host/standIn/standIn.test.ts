@@ -2,6 +2,7 @@ import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { afterAll, beforeAll, describe, expect, it } from 'vitest';
 import { type HostSocket, PlatformError } from '../Host';
+import { showAd } from '../mini/parts';
 import { scriptedHost } from '.';
 
 let server: Server;
@@ -111,6 +112,17 @@ describe.each(['wechat', 'alipay'] as const)('mini-game host on %s', name => {
   });
 });
 
+it('a video counts as seen where the platform tells nothing, and leaves no handler behind', async () => {
+  const handlers = new Set<() => void>();
+  const ad = {
+    show: async () => queueMicrotask(() => handlers.forEach(handler => void handler())),
+    load: async () => {},
+    onClose: (handler: () => void) => void handlers.add(handler),
+    offClose: (handler: () => void) => void handlers.delete(handler),
+  };
+  expect([await showAd(ad), handlers.size]).toEqual([{ finished: true }, 0]);
+});
+
 describe('WeChat alone', () => {
   it('asks for permissions, and for reminders only in answer to a finger', async () => {
     const { host, simulator } = await scriptedHost('wechat');
@@ -160,6 +172,11 @@ describe('WeChat alone', () => {
 });
 
 describe('Alipay alone', () => {
+  it.each(['pending', 'unknown'])('does not call a payment failed that is %s', async pay => {
+    const { host } = await scriptedHost('alipay', { answers: { pay } });
+    expect(await host.miniGame!.pay({ customId: '7', buyQuantity: 6 })).toMatchObject({ ok: false, isPending: true });
+  });
+
   it('tells when a text is too long for the storage', async () => {
     const { host } = await scriptedHost('alipay');
     host.storage.set('k', 'old');
