@@ -22,6 +22,7 @@ import { gameScene } from '../gameScene';
 import { launcherLayout } from '../Launcher/layout';
 import { beforeAnybody, leftovers } from './leftovers';
 import { PhoneLine } from './PhoneLine';
+import { takeUnread, withLedger } from './prices';
 import { closed, enterText, opened, page, part, tap } from './screen';
 import { answered, flush, pass, setClock, track, trackedSocket, until, useServer } from './time';
 
@@ -207,7 +208,13 @@ export class Play {
     vi.spyOn(console, 'error').mockImplementation(log);
     // Not a spy, which would keep every call.
     Math.random = seededRandom(seed);
-    this.server = await testServer({ tables, random: seededRandom(seed), timers: false });
+    this.server = await testServer({
+      tables,
+      features: withLedger,
+      stranger: true,
+      random: seededRandom(seed),
+      timers: false,
+    });
     useServer(this.server);
     this.watchReplies();
     this.quickLine = quickLine;
@@ -241,8 +248,10 @@ export class Play {
     useServer(undefined);
     await this.server.stop();
     this.takeErrors();
+    const unread = takeUnread();
     expect(errors, 'logged errors').toEqual([]);
     expect(left, 'left for the next player').toEqual([]);
+    expect(unread, 'paid without having read it').toEqual([]);
   }
 }
 

@@ -2,6 +2,7 @@ import { EditBox, game, type Node, Sprite } from '../../engine';
 import type { PageName } from '../../ui/page/pageTable';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { inspector } from './inspector';
+import { readingPrices } from './prices';
 import { answered, flush, nextFrame, pass, until } from './time';
 
 // A player's eyes and finger. Paths are those of `inspector`.
@@ -83,12 +84,14 @@ async function tapOneOf(candidates: () => Node[], what: string): Promise<void> {
   };
   const why = () => candidates().map(screen.obstacle)[0] ?? 'it is not shown';
   const { x, y } = screen.centre(await until(reachable, () => `a tap on ${what}: ${why()} (${situation()})`));
-  await tapAt(x, y);
-  if (process.env['DOUBLE']) {
-    await pass(0.1);
+  await readingPrices(x, y, async () => {
     await tapAt(x, y);
-  }
-  await answered();
+    if (process.env['DOUBLE']) {
+      await pass(0.1);
+      await tapAt(x, y);
+    }
+    await answered();
+  });
 }
 
 export const tap = (of: PageName, path: string): Promise<void> => tapOneOf(() => parts(of, path), `${of}/${path}`);

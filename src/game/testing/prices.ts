@@ -1,0 +1,75 @@
+import { features } from '../../../server/features';
+import { holding } from '../../../server/features/items';
+import type { Features } from '../../../server/game/Feature';
+import { formatNumber } from '../../core/common/numbers';
+import { EItemId } from '../../core/Enums';
+import { game, Label, type Node, parseColor, RichText } from '../../engine';
+import { UserData } from '../../login/UserData';
+
+// Whoever pays has read the price: what a tap costs stood in the tapped window, and not in the red of what is too dear.
+
+/** Points that fill a bar or are handed in as they are, and attempts, of which the window tells how many are left. */
+const noPrices = new Set<number>([EItemId.fishPondExp, EItemId.season1_badge, EItemId.crossArenaCost]);
+
+interface Words {
+  text: string;
+  red: boolean;
+}
+
+/** The window that was tapped last, and what it said. */
+let page: Node | null = null;
+let words: Words[] = [];
+/** The answers to a tap are under way. */
+let tapping = false;
+const unread: string[] = [];
+
+/** The payments that their players had not read, since the last call. */
+export const takeUnread = (): string[] => unread.splice(0);
+
+/** Plays a tap on a point of the screen, up to its answers. */
+export async function readingPrices(x: number, y: number, tap: () => Promise<void>): Promise<void> {
+  let tapped: Node | null = game.touch.hit(x, y);
+  while (tapped && !tapped.name.startsWith('Page_')) tapped = tapped.parent;
+  const texts = tapped ? [...tapped.all(Label), ...tapped.all(RichText)] : [];
+  const said = texts
+    .filter(({ node }) => node.activeInHierarchy)
+    .map(({ text = '', color }) => ({ text: text.replace(/<[^<>]*>/g, ''), red: isRed(parseColor(color)) }));
+  // A question is about what the window behind it says.
+  words = tapped !== page && /Dialog|Confirm/.test(tapped?.name ?? '') ? [...words, ...said] : said;
+  page = tapped;
+  tapping = true;
+  await tap().finally(() => (tapping = false));
+}
+
+const isRed = (color: number) => color >> 16 > 200 && ((color >> 8) & 255) < 90 && (color & 255) < 90;
+
+/** The server's features, and one that hears what is paid. */
+export const withLedger: Features = {
+  ...features,
+  ledgerOfPrices: {
+    on: {
+      spent(turn, itemId, count) {
+        const had = holding(turn, itemId) + count;
+        turn.unit.onSuccess(() => {
+          if (!tapping || turn.role.id !== UserData.Instance.id || noPrices.has(itemId)) return;
+          const fault = faultOf(count, had);
+          if (fault) unread.push(`${count} of item ${itemId} ${fault}`);
+        });
+      },
+    },
+  },
+};
+
+/** What was wrong with what the player read, when he paid so many of an item of which he had more. */
+function faultOf(count: number, had: number): string | undefined {
+  // "Had/needed" is about this very item, unless he has as few as of many things. Several at once cost a multiple.
+  const lines = had < 10 ? [] : words.filter(({ text }) => text.startsWith(`${had}/`));
+  const forms = [count, formatNumber(count), formatNumber(count, 5, 2, true)].map(String);
+  const prices = lines.length
+    ? lines.filter(({ text }) => count % Number(text.split('/')[1]) === 0)
+    : words.filter(({ text }) => text.match(/\d[\d.]*[万亿]?/g)?.some(number => forms.includes(number)));
+  if (prices.length) return prices.every(({ red }) => red) ? `where "${prices[0]!.text}" stood in red` : undefined;
+  if (lines.length) return `where "${lines[0]!.text}" stood`;
+  // What is turned into something else as a whole has no price.
+  return count === had ? undefined : 'without a word';
+}
