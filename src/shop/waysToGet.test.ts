@@ -5,7 +5,7 @@ import { TableHelper } from '../core/TableHelper';
 import { player } from '../data/player';
 import { BagData } from '../equip/BagData';
 import { item_propsGetWays } from '../equip/bag/item_propsGetWays';
-import { opened, openPages, page, parts, pass, shows, startPlay, tap, tips, until } from '../game/testing/play';
+import { opened, openPages, page, part, parts, pass, shows, startPlay, tap, tips, until } from '../game/testing/play';
 import { GameMgr } from '../ui/GameMgr';
 import { UIFramework } from '../ui/page/UIFramework';
 
@@ -71,4 +71,13 @@ it('a box in the bag has a red point, and is offered to a player who is short of
   await tap('UI_Bag_Choose', 'btn');
   await opened('UI_GetItem');
   expect([player.ownNum(EItemId.speedcrystal), BagData.Instance.isHaveBagRed()]).toEqual([before + 6, false]);
+
+  // The window stays open below the one of a source, which brings another box.
+  await pass(1);
+  GameMgr.Instance.showPropsGetWays(EItemId.speedcrystal, before + 100);
+  await opened('UI_PropsGetWays');
+  expect(part('UI_PropsGetWays', 'bag_node')).toBeUndefined();
+  await play.grant({ [smithBox]: 1 });
+  await tap('UI_PropsGetWays', '=使用');
+  await opened('UI_Bag_Choose');
 });

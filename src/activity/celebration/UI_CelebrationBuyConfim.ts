@@ -7,6 +7,7 @@ import { item_tools } from '../../ui/items/item_tools';
 import { colors } from '../../ui/kit';
 import { item_slider } from '../../ui/widgets/item_slider';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
+import { onItemChange } from '../../ui/window/itemChanges';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { G_CelebrationData as celebration, type ExchangeRow, needOf } from './CelebrationData';
 
@@ -46,18 +47,20 @@ export class UI_CelebrationBuyConfim extends PopWindow {
     this.part('btn_confim_free').active = !price.num;
     const most = row.Num > 0 ? celebration.getLeftNum(row) : MAX_COUNT;
     this.part('item_slider', item_slider).init(most, 1, true, count => this.choose(count || 1));
+    onItemChange(this, () => this.choose(this.amount));
   }
 
   private showItem({ id, num }: { id: number; num: number }): void {
     const item = TableHelper.getConfig('ItemCfg', id);
     this.part('icon', item_tools).init(undefined, id, num, true);
     this.part('lb_name', Label).text = item?.Name ?? '';
-    this.part('lb_ownnum', Label).text = `已拥有 ${player.ownNum(id)}`;
     this.part('lb_desc', Label).text = item?.Describe ?? '';
   }
 
   private choose(amount: number): void {
     this.amount = amount;
+    const [item] = TableHelper.strToObjArr(this.row.RewardItem);
+    this.part('lb_ownnum', Label).text = `已拥有 ${player.ownNum(item?.id ?? 0)}`;
     const { Id, num } = needOf(this.row);
     const color = player.ownNum(Id) >= num * amount ? colors.white : colors.lackOnButton;
     Object.assign(this.part('lb_costnum', Label), { text: String(num * amount), color });

@@ -1,5 +1,6 @@
 import { App } from '../../core/App';
 import {
+  COMMON_MSG,
   DATA_CHANGE,
   ELootDropMonsterType,
   ERechargeMonthId,
@@ -8,6 +9,7 @@ import {
   GUIDE_KEY,
   LOOTDROP_ADVENTURE_MSG,
   PAY_MSG,
+  ROLE_MSG,
 } from '../../core/Enums';
 import { logger } from '../../core/Logger';
 import { i18nLanguage } from '../../core/language';
@@ -57,6 +59,9 @@ export class UI_LootDropBossSummon extends PopWindow {
     );
     this.on(LOOTDROP_ADVENTURE_MSG.ON_LOOT_DROP_DAMAGE_COUNT_CHANGE, this.showProgress);
     this.onChangeOf(DATA_CHANGE.ROLE_CHEST, () => this.showProgress());
+    // The equipment among the rewards has the player's level, and the best of it the anvil's quality.
+    this.on(COMMON_MSG.ROLE_LEVEL_UP, this.showRewards);
+    this.on(ROLE_MSG.ANVIL_LEVEL, this.showQuality);
     this.on(PAY_MSG.ON_PAY_SHOP_CHANGE, () => {
       this.showPrivilege();
       this.showProgress();
@@ -94,8 +99,7 @@ export class UI_LootDropBossSummon extends PopWindow {
     if (npc) BundleMgr.loadSpine(npc.spinePath, avatar).catch(error => logger.error(`Boss ${id} has no figure`, error));
     this.part('txt_boss_name', Label).text = npc?.name ?? '';
     this.part('sp_scene', Sprite).path = boss?.Path ? `UIMain/${boss.Path}` : '';
-    const rewards = (boss?.ShowReward ?? []).map(({ Id, value }) => ({ key: Id, value }));
-    void this.part('lootdrop_rewards', RewardIcons).show(rewards, { showCount: false });
+    this.showRewards();
     this.part('btn_summon').first(Sprite)!.grey = !G_LootDropAdventureMgr.checkBossIsUnlock(id);
     this.showChoices();
   }
@@ -125,6 +129,11 @@ export class UI_LootDropBossSummon extends PopWindow {
   }
 
   // What a summon brings and costs
+
+  private showRewards(): void {
+    const rewards = (this.boss?.ShowReward ?? []).map(({ Id, value }) => ({ key: Id, value }));
+    void this.part('lootdrop_rewards', RewardIcons).show(rewards, { showCount: false });
+  }
 
   private showQuality(): void {
     const quality = TableHelper.getTableRow('ChestLvCfg', AnvilDta.Instance.level)?.bossExtraDrop[0]?.quality || 1;

@@ -1,5 +1,5 @@
 import { App } from '../../core/App';
-import { COMMON_MSG, EJumpType, SMALL_PREFEB } from '../../core/Enums';
+import { COMMON_MSG, DATA_CHANGE, EJumpType, SMALL_PREFEB } from '../../core/Enums';
 import { logger } from '../../core/Logger';
 import { TableHelper } from '../../core/TableHelper';
 import { player } from '../../data/player';
@@ -27,9 +27,14 @@ export class UI_PropsGetWays extends MiddleWindow {
   /** The stack that would be used. */
   chooseIndex = 0;
   private bagList: Row_ItemCfg[] = [];
+  /** The items that may hold what is asked for. */
+  private holders: readonly number[] = [];
 
   override _onLoad(): void {
-    this.on(COMMON_MSG.DATA_CHANGE, this.showCount);
+    this.on(COMMON_MSG.DATA_CHANGE, (kind: DATA_CHANGE) => {
+      this.showCount();
+      if (kind === DATA_CHANGE.BAG) this.listBag();
+    });
   }
 
   override init(id: number, needNum = 0): void {
@@ -56,19 +61,30 @@ export class UI_PropsGetWays extends MiddleWindow {
   private bindList(rows: readonly Row_ItemJump[]): void {
     const holders = rows.filter(({ config }) => config.JumpType === EJumpType.bagItems);
     const sources = rows.filter(({ config }) => config.JumpType !== EJumpType.bagItems);
-    const bag = BagData.Instance;
-    const items = new Set(holders.flatMap(({ ItemIds }) => ItemIds));
-    this.bagList = [...items].flatMap(id => (bag.ownNum(id) > 0 && bag.findConfig(id)) || []);
-    this.part('bag_node').active = this.bagList.length > 0;
+    this.holders = [...new Set(holders.flatMap(({ ItemIds }) => ItemIds))];
+    this.listBag();
     // Reviewers see no way that may lead to a purchase.
     const shown = sources.length > 0 && !App.instance.isAudit;
     for (const name of ['type_base', 'content']) this.part(name).active = shown;
-    void this.fill('list_bag', SMALL_PREFEB.item_propsGetWays_bag, this.bagList.length, (cell, i) =>
-      cell.get(item_propsGetWays_bag)!.init(this.bagList[i]!, i, this),
-    );
     void this.fill('list_other', SMALL_PREFEB.item_propsGetWays, sources.length, (cell, i) =>
       cell.get(item_propsGetWays)!.init(sources[i]!, this),
     );
+  }
+
+  /** The window stays below that of a source, from which a box may come. */
+  private listBag(): void {
+    const bag = BagData.Instance;
+    const chosen = this.bagList[this.chooseIndex]?.configId;
+    const list = this.holders.flatMap(id => (bag.ownNum(id) > 0 && bag.findConfig(id)) || []);
+    this.bagList = list;
+    this.chooseIndex = Math.max(
+      0,
+      list.findIndex(({ configId }) => configId === chosen),
+    );
+    this.part('bag_node').active = list.length > 0;
+    void this.fill('list_bag', SMALL_PREFEB.item_propsGetWays_bag, list.length, (cell, i) => {
+      if (list === this.bagList) cell.get(item_propsGetWays_bag)!.init(list[i]!, i, this);
+    });
   }
 
   private async fill(name: string, url: string, count: number, show: (cell: Node, i: number) => void): Promise<void> {

@@ -2,7 +2,7 @@ import { SdkHelper } from '../../ChannelSdk/SdkHelper';
 import { App, E_APP_ABILITY } from '../../core/App';
 import { FrameRate, GAME_VERSION } from '../../core/Define';
 import { ELocalStorage } from '../../core/ELocalStorage';
-import { COMMON_MSG } from '../../core/Enums';
+import { COMMON_MSG, DATA_CHANGE } from '../../core/Enums';
 import { LocalStorage } from '../../core/LocalStorage';
 import { logger } from '../../core/Logger';
 import { game, Label, Layout, register, Toggle } from '../../engine';
@@ -35,6 +35,7 @@ export class UI_Settings extends PopWindow {
 
   override _onLoad(): void {
     this.on(COMMON_MSG.ON_NICKNAME_CHANGE, this.showName);
+    this.onChangeOf(DATA_CHANGE.ROLE, this.showLevel);
     this.on(COMMON_MSG.ON_TOPUI, (page?: UIPage) => page?.config.name === 'UI_Settings' && this.showSyncButton());
     this.bindTouchEnd('btn_change', this.changeHead);
     this.bindTouchEnd('btn_logout', this.logout);
@@ -59,9 +60,6 @@ export class UI_Settings extends PopWindow {
   }
 
   override init(): void {
-    const { rolebase } = RoleData.Instance;
-    const stage = RoleData.Instance.transfer_row(rolebase.jobStage)?.config.Name ?? '';
-    this.part('lb_level', Label).text = `${rolebase.baseLevel}级·${stage}`;
     this.part('lb_uuid', Label).text = `UID:${UserData.Instance.id ?? ''}`;
     this.part('lb_version', Label).text = `当前版本号:${GAME_VERSION}`;
     const server = G_ServerListData.getServerDataByServerId(G_ServerListData.__chooseServerId__);
@@ -72,6 +70,7 @@ export class UI_Settings extends PopWindow {
     this.part('toggle_effect', Toggle).setSilently(stored(ELocalStorage.effectVolume) > 0);
     this.part('toggle_frame', Toggle).setSilently(stored(ELocalStorage.frameRate) === 2);
     this.showName();
+    this.showLevel();
   }
 
   override onfadeFinished(): void {
@@ -80,6 +79,12 @@ export class UI_Settings extends PopWindow {
 
   override OnDisable(): void {
     SdkHelper.destroyUserInfoButton();
+  }
+
+  private showLevel(): void {
+    const { rolebase } = RoleData.Instance;
+    const stage = RoleData.Instance.transfer_row(rolebase.jobStage)?.config.Name ?? '';
+    this.part('lb_level', Label).text = `${rolebase.baseLevel}级·${stage}`;
   }
 
   private showName(): void {

@@ -8,6 +8,7 @@ import { showItemIcon } from '../../ui/items/icons';
 import { colors } from '../../ui/kit';
 import { item_slider } from '../../ui/widgets/item_slider';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
+import { onItemChange } from '../../ui/window/itemChanges';
 import { ShopWindow } from '../ShopWindow';
 import { buyAndShow, showErrorCode } from './buyGoods';
 import { ShopData } from './ShopData';
@@ -33,10 +34,8 @@ export class UI_ShopBuyConfim extends ShopWindow {
     this.part('content_multi').active = bundle;
     this.part('content_single').active = this.part('item_slider').active = !bundle;
     void this.part(bundle ? 'layout' : 'icon', RewardIcons).show(items, { showName: bundle });
-    const itemId = items[0]?.key ?? 0;
-    const item = TableHelper.getConfig('ItemCfg', itemId);
+    const item = TableHelper.getConfig('ItemCfg', items[0]?.key ?? 0);
     this.part('lb_name', Label).text = item?.Name ?? '';
-    this.part('lb_ownnum', Label).text = `已拥有 ${player.ownNum(itemId)}`;
     this.part('lb_desc', RichText).text = item?.Describe ?? '';
 
     const priced = unitPrice(goods) > 0;
@@ -45,11 +44,14 @@ export class UI_ShopBuyConfim extends ShopWindow {
     this.part('btn_confim_free').active = !priced;
     const most = goods.RestrictedType ? ShopData.Instance.quotaLeft(goodsId) : MAX_AMOUNT;
     this.part('item_slider', item_slider).init(most, 1, true, amount => this.updateSeletedNum(amount));
+    onItemChange(this, () => this.updateSeletedNum(this.amount));
     return this;
   }
 
   updateSeletedNum(amount: number): void {
     this.amount = Math.max(1, amount);
+    const [item] = strToServerKv(this.shopCfg.GoodsItem);
+    this.part('lb_ownnum', Label).text = `已拥有 ${player.ownNum(item?.key ?? 0)}`;
     const label = this.part('lb_costnum', Label);
     label.text = String(this.total);
     label.color = this.isEnought() ? colors.white : colors.lackOnButton;

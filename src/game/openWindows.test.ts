@@ -1,0 +1,103 @@
+import { expect, it } from 'vitest';
+import { showBase } from '../../server/features/base';
+import { growth } from '../../server/features/growth';
+import { give, holding, Item, pay } from '../../server/features/items';
+import type { Turn } from '../../server/game/Turn';
+import { withRole } from '../../server/testing/work';
+import { Button, type Node, TextBase } from '../engine';
+import type { Sample } from '../gallery/sample';
+import { openUI } from '../ui/page/opening';
+import type { PageName } from '../ui/page/pageTable';
+import { UIFramework } from '../ui/page/UIFramework';
+import { page, pass, startPlay } from './testing/play';
+
+const play = startPlay({ quickLine: true });
+
+const samples = import.meta.glob<{ default: Sample }>('../**/UI_*.sample.{ts,tsx}', { eager: true });
+
+/**
+ * They show something else at each opening, or for a moment, or points that only a debug command gives without a notice
+ * of their own. The debug window makes room for what is gained.
+ */
+const exceptions = [
+  'UI_FunUnlock',
+  'UI_ValuePack_Gift',
+  'UI_PetAwakenAttributeChoose',
+  'UI_Main',
+  'UI_Fish',
+  'UI_ActivityPvpArenaBattle',
+  'UI_GM',
+];
+
+/** Windows that need nothing but numbers to open, such as the id of some goods. */
+const windows = Object.entries(samples).flatMap(([file, { default: sample }]) => {
+  const name = /([^/]+)\.sample/.exec(file)![1]!;
+  const args = Object.getOwnPropertyDescriptor(sample, 'args') ?? { value: [] };
+  const plain = Array.isArray(args.value) && args.value.every(arg => typeof arg === 'number');
+  return plain && !exceptions.includes(name) ? [{ name: name as PageName, args: args.value as number[] }] : [];
+});
+
+/** The texts of a window with their colours, and which of its buttons answer. */
+function look(node: Node | undefined, path = ''): string[] {
+  if (!node?.active || !node.opacity) return [];
+  const where = `${path}/${node.name}`;
+  const text = node.get(TextBase) as (TextBase & { text?: string }) | null;
+  const words = text?.text?.replace(/\d+:\d\d(:\d\d)?|\d+(天|小时|分钟|分|秒)/g, '#');
+  const button = node.get(Button);
+  return [
+    ...(words ? [`${where} "${words}" ${text!.color}`] : []),
+    ...(button ? [`${where} ${button.interactable ? 'on' : 'off'}`] : []),
+    ...node.children.flatMap(child => look(child, where)),
+  ].sort();
+}
+
+it('open windows follow the level and what the player has', async () => {
+  const level = 60;
+  await play.newPlayer({ level, unlocked: 'all', commands: ['joinguild 1'] });
+  // Supplies. What a player has once, such as a head, nobody takes from him.
+  const items = play.server.game.tables.rows('ItemCfg').filter(({ Id }) => Id !== Item.exp && Id < 200);
+  const change = (work: (turn: Turn) => void) =>
+    withRole(play.server, play.roleId, turn => {
+      for (const { Id } of items) pay(turn, [{ key: Id, value: holding(turn, Id) }]);
+      work(turn);
+    });
+  const fill = (turn: Turn) => {
+    for (const { Id } of items) give(turn, [{ key: Id, value: 500 }]);
+    Object.assign(growth(turn.role), { level, exp: 0 });
+    showBase(turn);
+  };
+  const levelUp = (turn: Turn) => give(turn, [{ key: Item.exp, value: turn.game.tables.row('RoleLvCfg', level)!.Exp }]);
+  const open = async ({ name, args }: (typeof windows)[number]) => {
+    void (openUI as (name: PageName, ...args: unknown[]) => Promise<unknown>)(name, ...args);
+    await pass(1);
+    return look(page(name));
+  };
+  const close = async () => {
+    UIFramework.instance.closeAllPop();
+    await pass(0.3);
+  };
+
+  const wrong: unknown[] = [];
+  let changed = 0;
+  for (const window of windows) {
+    change(fill);
+    const before = await open(window);
+    // It needs more than that to open.
+    if (play.takeErrors().length) {
+      await close();
+      continue;
+    }
+    change(levelUp);
+    await pass(0.5);
+    const shown = look(page(window.name));
+    await close();
+    const real = await open(window);
+    await close();
+    if (String(before) !== String(real)) changed++;
+    const old = shown.filter(line => !real.includes(line));
+    const missing = real.filter(line => !shown.includes(line));
+    if (old.length || missing.length) wrong.push({ window: window.name, old, missing });
+  }
+  expect(wrong).toEqual([]);
+  expect(changed).toBeGreaterThan(30);
+}, 600_000);
