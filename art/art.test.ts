@@ -19,7 +19,7 @@ describe('pictures', () => {
     const of = (...paths: string[]) => paths.map(path => groups.get(path));
     expect(of('start/petal', 'ui/panel', 'start/cloud')).toEqual(['start', 'first', 'first']);
     expect(of('ui/glow', 'UIMain/frame_bg_orange', 'frame/frame_card_yellow')).toEqual(['kit', 'kit', 'kit']);
-    expect(of('UIMain/ic_chat', 'FunUnlock/arena')).toEqual(['main', 'main']);
+    expect(of('UIMain/ic_chat', 'FunUnlock/mail')).toEqual(['main', 'main']);
     expect(of('UIMainWin/UI_Pet/arrow', 'Equip/ic_equip07_01')).toEqual(['UIMainWin/UI_Pet', 'Equip']);
     expect(new Set(of('BattleBG/scene_meadow', 'UIMain/demon_scene_1'))).toHaveLength(1);
     const face = sharedSkeletons()['Spine/Hero/aye']!.slots.find(({ name }) => name === 'face_calm')!;

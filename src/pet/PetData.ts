@@ -10,7 +10,7 @@ import { request, requestById } from '../net/request';
 import { CMD } from '../net/schema';
 import { PayData } from '../shop/pay/PayData';
 import { GameMgr, type Reward } from '../ui/GameMgr';
-import { supplyRedPoints } from '../ui/redpoint/checks';
+import { supplyRedPoints, type Waiting } from '../ui/redpoint/checks';
 import { PetGrowth } from './PetGrowth';
 import { type BattleOpt, RefreshStyle, WashChoice } from './petRules';
 
@@ -179,8 +179,8 @@ export class PetData extends PetGrowth {
   }
 
   /** A break-through alone does not light the entrance. */
-  rdpCheckPetEntrace(): boolean {
-    return this.rdpCheckPetSummonFree() || this.rdpCheckPetHelp() || this.canGrow(this.getBattlePetId());
+  rdpCheckPetEntrace(): Waiting {
+    return this.rdpCheckPetSummonFree() || ((this.rdpCheckPetHelp() || this.canGrow(this.getBattlePetId())) && 'hint');
   }
 
   rdpCheckPetGrid(record?: { petId: number }): boolean {

@@ -15,7 +15,7 @@ import { Refusal } from '../net/Refusal';
 import type { serverproto } from '../net/schema';
 import { PayData } from '../shop/pay/PayData';
 import { openWindow } from '../ui/neighbours';
-import { supplyRedPoints } from '../ui/redpoint/checks';
+import { strongest, supplyRedPoints, type Waiting } from '../ui/redpoint/checks';
 import { OWNER, VISITOR } from './raceRules';
 import { type HomeId, type HomeRes, idText, isSomebody, now } from './records';
 import { TerritoryHomes } from './TerritoryHomes';
@@ -89,20 +89,14 @@ export class TerritoryData extends TerritoryHomes {
   }
 
   /** The free card waits, or the foreman is hired and not at work. */
-  autoModeRed(): boolean {
-    return this.haveFreeAuto() || (this.getAutoModeTime > 0 && !this.autoModeStart);
+  autoModeRed(): Waiting {
+    return this.haveFreeAuto() || (this.getAutoModeTime > 0 && !this.autoModeStart && 'hint');
   }
 
-  rdpCheck(): boolean {
-    return (
-      this.unLock() &&
-      (this.canLevelUp() ||
-        this.canBuyLabor() ||
-        this.canGetItem() ||
-        this.canRefresh() ||
-        this.goldminRed() ||
-        this.autoModeRed())
-    );
+  rdpCheck(): Waiting {
+    if (!this.unLock()) return false;
+    const grows = (this.canLevelUp() || this.canBuyLabor()) && 'hint';
+    return strongest([this.canGetItem() || this.canRefresh(), this.goldminRed(), this.autoModeRed(), grows]);
   }
 
   // Choices

@@ -10,6 +10,7 @@ import { Refusal } from '../net/Refusal';
 import { request } from '../net/request';
 import { CMD, serverproto } from '../net/schema';
 import { WS } from '../net/WS';
+import type { Waiting } from '../ui/redpoint/checks';
 import {
   efficiency,
   type FatigueStep,
@@ -212,9 +213,9 @@ export class TerritoryHomes {
     return isSameDay(Number(LocalStorage.get(ELocalStorage.goldmineClick)), now());
   }
 
-  goldminRed(): boolean {
+  goldminRed(): Waiting {
     if (this.goldmineRewardId()) return true;
-    return !this.isGoldminRedClickToday() && GOLDMINE_TIERS.some(tier => !this.getGoldmineIsActive(tier));
+    return !this.isGoldminRedClickToday() && GOLDMINE_TIERS.some(tier => !this.getGoldmineIsActive(tier)) && 'hint';
   }
 
   // Requests: each rejects with a `Refusal` and then stores nothing.

@@ -243,7 +243,7 @@ it('pays the first tier of the gold mine once, and the second after its purchase
   await tap('UI_Territory_goldmine', 'nav2');
   await tap('UI_Territory_goldmine', 'btn_pay');
   await tipped('请先购买上一档聚宝盆');
-  expect(data.goldminRed()).toBe(true);
+  expect(data.goldminRed()).toBe('hint');
   await tap('UI_Territory_goldmine', 'nav1');
   expect(data.goldminRed()).toBe(false);
   await tap('UI_Territory_goldmine', 'btn_pay');

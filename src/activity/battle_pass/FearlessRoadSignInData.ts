@@ -5,7 +5,7 @@ import { GlobalCFGUtils } from '../../data/access/GlobalCFGUtils';
 import { player } from '../../data/player';
 import { request } from '../../net/request';
 import type { serverproto } from '../../net/schema';
-import { supplyRedPoints } from '../../ui/redpoint/checks';
+import { strongest, supplyRedPoints, type Waiting } from '../../ui/redpoint/checks';
 import { G_ActivityData } from '../registry/ActivityData';
 import { supplyActivity } from '../registry/receivers';
 import { showingRewards } from '../shared/rewards';
@@ -69,14 +69,15 @@ export class FearlessRoadSignInData extends SingleBase {
     return luxury ? ESignInStatus.NONE : ESignInStatus.SIGNIN_FIX;
   }
 
-  rdpCheckSignInItem(id: number): boolean {
+  /** A day that was missed costs something. */
+  rdpCheckSignInItem(id: number): Waiting {
     const status = this.getSignInIdStatus(id);
     if (status !== ESignInStatus.SIGNIN_FIX) return status === ESignInStatus.SIGNIN;
-    return player.ownNum(this.makeUpCost.Id) >= this.makeUpCost.num;
+    return player.ownNum(this.makeUpCost.Id) >= this.makeUpCost.num && 'hint';
   }
 
-  rdpCheckSignIn(): boolean {
-    return this.dayIds().some(id => this.rdpCheckSignInItem(id));
+  rdpCheckSignIn(): Waiting {
+    return strongest(this.dayIds().map(id => this.rdpCheckSignInItem(id)));
   }
 
   /** The first day with something to do. */

@@ -2,7 +2,7 @@ import { makeData } from '../../core/DataMgr';
 import { EAcitivityType } from '../../core/Enums';
 import { SingleBase } from '../../core/SingleFactory';
 import { serverproto } from '../../net/schema';
-import { askRedPoint, supplyRedPoints } from '../../ui/redpoint/checks';
+import { askRedPoint, strongest, supplyRedPoints } from '../../ui/redpoint/checks';
 import { ActivityTaskCFGUtils } from '../registry/ActivityCFGUtils';
 import { G_ActivityData } from '../registry/ActivityData';
 import { supplyActivity } from '../registry/receivers';
@@ -47,5 +47,5 @@ const tabs = [
 supplyActivity({ [EAcitivityType.TASK]: record => G_FearlessRoadTaskData.setData(record) });
 supplyRedPoints({
   ACTIVITY_TASK: () => G_FearlessRoadTaskData.rdpCheckTask(),
-  ACTIVITY_1005: () => tabs.some(key => askRedPoint(key)),
+  ACTIVITY_1005: () => strongest(tabs.map(key => askRedPoint(key))),
 });

@@ -1,5 +1,6 @@
 import type { EAcitivityType, EUnlockId } from '../../core/Enums';
 import { TimeMgr } from '../../core/TimeMgr';
+import type { Waiting } from '../../ui/redpoint/checks';
 import type { EntranceRow } from './ActivityEntCFGUtils';
 
 /** What an icon of the activity column does. Each function gets the entrance's row. */
@@ -14,9 +15,7 @@ export interface EntranceRule {
   timer?(row: EntranceRow): number;
   /** The time left stands there always, in days while it is long. */
   alwaysTimed?: boolean;
-  redPoint?(row: EntranceRow): boolean | undefined;
-  /** What waits there is an offer or a small daily gift: its point is a golden one. */
-  hint?: boolean | ((row: EntranceRow) => boolean);
+  redPoint?(row: EntranceRow): Waiting;
   /** May reject with a `Refusal`, which is dropped. */
   tap(row: EntranceRow): unknown;
   /** Once, when the main screen has started. */

@@ -4,7 +4,8 @@ import { COMMON_MSG, DATA_CHANGE, PAY_MSG, SEVEN_DAY_MSG } from '../../core/Enum
 import { logger } from '../../core/Logger';
 import { game, type Node, register } from '../../engine';
 import { UIFramework } from '../../ui/page/UIFramework';
-import { showWaiting } from '../../ui/redpoint/showRedPoint';
+import { strongest } from '../../ui/redpoint/checks';
+import { showRedPoint } from '../../ui/redpoint/showRedPoint';
 import { UIbase } from '../../ui/window/UIbase';
 import { ActivityEntCFGUtils } from './ActivityEntCFGUtils';
 import { type Arrangement, arrangeIcons, inRows } from './arrangement';
@@ -127,7 +128,7 @@ export class UI_MainActivity extends UIbase {
     this.arrange(shown);
     for (const icon of shown) icon.updateContent();
     const hidden = shown.flatMap(({ node, waits }) => (node.active ? [] : [waits]));
-    showWaiting(this.part('more_waits'), hidden.find(waits => waits === 'free') ?? hidden.find(Boolean));
+    showRedPoint(this.part('more_waits'), strongest(hidden));
   }
 
   private offerPopup(icon: item_activity, atStart: boolean): void {

@@ -4,7 +4,7 @@ import { EventMgr } from '../../core/EventMgr';
 import { G_HerosCanyonData } from '../../guild_social/war/HerosCanyonData';
 import { openUI, openUITeam } from '../../ui/page/opening';
 import type { PageName } from '../../ui/page/pageTable';
-import { askRedPoint, isHint } from '../../ui/redpoint/checks';
+import { askRedPoint } from '../../ui/redpoint/checks';
 import { G_ActivityCardCallData } from '../card_call/ActivityCardCallData';
 import { G_CelebrationData } from '../celebration/CelebrationData';
 import { G_HeraldData } from '../herald/HeraldData';
@@ -45,8 +45,7 @@ function unseenGiftWindow(row: EntranceRow): PageName | undefined {
 const timeLimitedGift: EntranceRule = {
   ...timed(Kind.TIME_LIMITED_GIFT),
   when: ({ ActivityId }) => !App.instance.isAudit && G_ActivityData.rdpCheckGift(Kind.TIME_LIMITED_GIFT, ActivityId),
-  redPoint: row => unseenGiftWindow(row) !== undefined,
-  hint: true,
+  redPoint: row => unseenGiftWindow(row) && 'hint',
   tap(row) {
     const page = giftWindow(row);
     return page && openUI(page, row.ActivityId);
@@ -75,7 +74,6 @@ export const entranceRules: Record<number, EntranceRule> = {
     unlock: EUnlockId.recharge,
     ...timed(Kind.RECHARGE_ACCUMULATE, Kind.RECHARGE_ACCUMULATE_DAY),
     redPoint: () => askRedPoint('ACTIVITY_1004'),
-    hint: true,
     tap: () => openUI('UI_RechargeAccumulate'),
   },
 
@@ -83,7 +81,6 @@ export const entranceRules: Record<number, EntranceRule> = {
     unlock: EUnlockId.activities,
     types: [Kind.PASS_WEEK, Kind.PASS_MONTH, Kind.TASK, Kind.SIGNIN, Kind.GIFT],
     redPoint: () => askRedPoint('ACTIVITY_1005'),
-    hint: () => isHint('ACTIVITY_1005'),
     tap: () => openUI('UI_FearlessRoad'),
   },
 
@@ -106,7 +103,6 @@ export const entranceRules: Record<number, EntranceRule> = {
     unlock: EUnlockId.activities,
     ...timed(Kind.CELEBRATION),
     redPoint: () => G_CelebrationData.isCelebrationRedPoint(),
-    hint: () => !G_CelebrationData.havaReceiveTask() && !G_CelebrationData.isHaveCelebrationReward(),
     tap: () => openUI('UI_Celebration'),
   },
 
@@ -114,7 +110,6 @@ export const entranceRules: Record<number, EntranceRule> = {
     unlock: EUnlockId.activities,
     ...timed(Kind.OPENING),
     redPoint: () => G_ActivityOpeningData.isHaveRedPoint(),
-    hint: () => !G_ActivityOpeningData.havaReceiveTask(),
     tap: () => G_ActivityOpeningData.openActivityOpening(),
   },
 

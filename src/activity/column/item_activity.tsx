@@ -3,7 +3,8 @@ import { countdownTime, DAY_SECONDS, secToClock } from '../../core/common/durati
 import { player } from '../../data/player';
 import { Label, prefab, register, Sprite, whole } from '../../engine';
 import { Text } from '../../ui/kit';
-import { showWaiting } from '../../ui/redpoint/showRedPoint';
+import type { Waiting } from '../../ui/redpoint/checks';
+import { showRedPoint } from '../../ui/redpoint/showRedPoint';
 import { UIbase } from '../../ui/window/UIbase';
 import { G_ActivityData } from '../registry/ActivityData';
 import type { EntranceRow } from './ActivityEntCFGUtils';
@@ -39,7 +40,7 @@ export class item_activity extends UIbase {
   row!: EntranceRow;
   rule!: EntranceRule;
   /** What its point says. */
-  waits: 'free' | 'hint' | undefined;
+  waits: Waiting;
 
   override InitUI(): void {
     this.bindTouchEnd('btn_click', this.onBtnActivity);
@@ -61,10 +62,8 @@ export class item_activity extends UIbase {
   updateContent(): void {
     this.part('icon', Sprite).path = `UIMain/${this.row.Icon}`;
     this._setClock();
-    const { hint } = this.rule;
-    const quiet = typeof hint === 'function' ? hint(this.row) : hint;
-    this.waits = this.rule.redPoint?.(this.row) ? (quiet ? 'hint' : 'free') : undefined;
-    showWaiting(this.part('root'), this.waits);
+    this.waits = this.rule.redPoint?.(this.row);
+    showRedPoint(this.part('root'), this.waits);
   }
 
   private _setClock(): void {

@@ -52,10 +52,9 @@ export const offerRules: Record<number, EntranceRule> = {
     unlock: EUnlockId.firstPurchase,
     when: () => !pay().isReceivedAllCharge(EChargeType.firstPay),
     redPoint: () =>
-      !LocalStorage.get(keyOfToday(ELocalStorage.firstRechargeRed)) ||
       pay().isFirstChargeCanReceive() ||
-      pay().isFirstPayCanReceive(),
-    hint: () => !pay().isFirstChargeCanReceive() && !pay().isFirstPayCanReceive(),
+      pay().isFirstPayCanReceive() ||
+      (!LocalStorage.get(keyOfToday(ELocalStorage.firstRechargeRed)) && 'hint'),
     tap: () => offerFirstCharge(keyOfToday(ELocalStorage.firstRechargeRed)),
     popup: { on: 'start', open: () => LocalStorage.get(firstRechargeKey()) || offerFirstCharge(firstRechargeKey()) },
   },
@@ -63,7 +62,6 @@ export const offerRules: Record<number, EntranceRule> = {
   1002: {
     unlock: EUnlockId.valuePacks,
     redPoint: () => pay().judgeFreeGift() || pay().isHaveFunRed() || pay().rdpCheckMonthPay(),
-    hint: () => !pay().isHaveFunRed() && !pay().rdpCheckMonthPay(),
     tap: () => openUI('UI_ValuePack'),
   },
 
@@ -86,8 +84,7 @@ export const offerRules: Record<number, EntranceRule> = {
   1008: {
     unlock: EUnlockId.secondPurchase,
     when: () => pay().isBuyAllFirstPay() && !pay().isBuyAllSecondPay(),
-    redPoint: () => !LocalStorage.get(keyOfToday(ELocalStorage.secondRechargeRed)),
-    hint: true,
+    redPoint: () => !LocalStorage.get(keyOfToday(ELocalStorage.secondRechargeRed)) && 'hint',
     tap() {
       LocalStorage.set(keyOfToday(ELocalStorage.secondRechargeRed), 1);
       return openUITeam('UI_SecondPay');
@@ -105,9 +102,8 @@ export const offerRules: Record<number, EntranceRule> = {
         LocalStorage.set(ONE_YUAN_DAY, TimeMgr.Instance.serverTime);
         LocalStorage.set(ONE_YUAN_UNSEEN, 1);
       }
-      return Number(LocalStorage.get(ONE_YUAN_UNSEEN)) === 1;
+      return Number(LocalStorage.get(ONE_YUAN_UNSEEN)) === 1 && 'hint';
     },
-    hint: true,
     tap: () => openUI('UI_OneRMBPay').then(oneYuanOfferSeen),
   },
 

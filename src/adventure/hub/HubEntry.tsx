@@ -1,8 +1,7 @@
 import { i18nLanguage } from '../../core/language';
 import { type Element, Label, type Node, type NodeProps, whole } from '../../engine';
 import { Text } from '../../ui/kit';
-import { E_REDPOINT_TYPE } from '../../ui/redpoint/item_redpoint';
-import { RedPointMgr } from '../../ui/redpoint/RedPointMgr';
+import { type BadgeLook, showRedPoint } from '../../ui/redpoint/showRedPoint';
 import { calls } from '../../ui/window/buttons';
 
 export interface HubEntryProps extends NodeProps {
@@ -57,7 +56,7 @@ const lockedColor = '#ee0404';
 export interface EntryState {
   open: boolean;
   counter?: string | undefined;
-  badge?: boolean | E_REDPOINT_TYPE | undefined;
+  badge?: BadgeLook;
 }
 
 export function showEntry(entry: Node, { open, counter = '', badge = false }: EntryState): void {
@@ -68,6 +67,5 @@ export function showEntry(entry: Node, { open, counter = '', badge = false }: En
   line.active = label.text !== '';
   for (const sign of ['veil', 'lock']) entry.child(sign)!.active = !open;
   const corner = entry.child('Node')!;
-  if (!open || badge === false) RedPointMgr.Instance.hide(corner);
-  else RedPointMgr.Instance.show(corner, badge === true ? E_REDPOINT_TYPE.POINT : badge, -6, -7);
+  showRedPoint(corner, open && badge, -6, -7);
 }

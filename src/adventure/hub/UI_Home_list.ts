@@ -30,7 +30,7 @@ const changes = [
   EQUIP_MSG.SUIT_CHANGE,
 ];
 
-const waits = (key: E_REDPOINT) => Boolean(RedPointMgr.Instance.redPointData(key));
+const waits = (key: E_REDPOINT) => RedPointMgr.Instance.redPointData(key);
 
 /** The ways to what the role owns. The hub closes behind whatever it opens. */
 export class UI_Home_list extends PopWindow {
@@ -78,7 +78,7 @@ export class UI_Home_list extends PopWindow {
     });
     showEntry(this.part('btn_suit'), {
       open: player.isFunUnlock(EUnlockId.suits),
-      badge: EquipData.Instance.suitRedPoint(),
+      badge: EquipData.Instance.suitRedPoint() && 'hint',
     });
   }
 

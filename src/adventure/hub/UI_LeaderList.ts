@@ -21,7 +21,6 @@ import { player } from '../../data/player';
 import { assets, register } from '../../engine';
 import { pictured } from '../../engine/assets/Atlas';
 import { guideOpenUI, openUI } from '../../ui/page/opening';
-import { E_REDPOINT_TYPE } from '../../ui/redpoint/item_redpoint';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { G_FunUnlockMgr } from '../FunUnlockMgr';
 import { GuideData } from '../guide/GuideData';
@@ -75,19 +74,19 @@ export class UI_LeaderList extends PopWindow {
     showEntry(this.part('btnBossChallenge'), {
       open: player.isFunUnlock(EUnlockId.bossChallenge),
       counter: ladder && `扫荡次数:${ladder.swapCount}`,
-      badge: BattleData.Instance.isBossChallengeRed() && E_REDPOINT_TYPE.HINT,
+      badge: BattleData.Instance.isBossChallengeRed() && 'hint',
     });
     const arena = ArenaData.Instance;
     showEntry(this.part('btnArena'), {
       open: player.isFunUnlock(EUnlockId.arena),
       counter: arena.arenaNtf && `挑战次数:${arena.arenaNtf.challengeCount}`,
-      badge: arena.isHaveChallengeNum() && E_REDPOINT_TYPE.HINT,
+      badge: arena.isHaveChallengeNum() && 'hint',
     });
     const tower = TowerData.Instance;
     showEntry(this.part('btnTower'), {
       open: player.isFunUnlock(EUnlockId.tower),
       counter: tower.roleTower && `当前层数:${Math.min(tower.floor, tower.maxLv)}`,
-      badge: tower.hasRedPoint() && E_REDPOINT_TYPE.HINT,
+      badge: tower.hasRedPoint() && 'hint',
     });
     const fights = G_WorldBossData.getBossChallengeCount();
     showEntry(this.part('btn_worldBoss'), {

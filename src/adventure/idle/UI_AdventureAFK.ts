@@ -2,6 +2,7 @@ import { ADVENTURE_AFK_MSG, GUIDE_KEY } from '../../core/Enums';
 import { Label, register } from '../../engine';
 import { serverproto } from '../../net/schema';
 import { GameMgr } from '../../ui/GameMgr';
+import { showReady } from '../../ui/kit';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { UIbase } from '../../ui/window/UIbase';
 import { AdventureData } from '../chapter/AdventureData';
@@ -19,6 +20,7 @@ export class UI_AdventureAFK extends PopWindow {
   override _onLoad(): void {
     this.on(ADVENTURE_AFK_MSG.EVENT, this.refresh);
     this.bindTouchEnd('btn_rewards', this.claimAll);
+    this.schedule(() => this.showReady(), 1);
   }
 
   override init(): void {
@@ -32,14 +34,23 @@ export class UI_AdventureAFK extends PopWindow {
   private refresh(): void {
     this.part('txt_title_adventure_chapter', Label).text = AdventureData.Instance.currentCfg.config.LevelName;
     for (const name of widgets) void this.part(name, UIbase).Show();
+    this.showReady();
+  }
+
+  private get waits(): boolean {
+    const data = G_AdventureAFKData;
+    return data.getBoxNum().num > 0 || data.getIdleTotalTime().time >= 60 * data.rateMinutes;
+  }
+
+  private showReady(): void {
+    showReady(this.part('btn_rewards'), this.waits, 0);
   }
 
   private claimAll(): void {
-    const data = G_AdventureAFKData;
-    if (!data.getBoxNum().num && data.getIdleTotalTime().time < 60 * data.rateMinutes) {
+    if (!this.waits) {
       void GameMgr.Instance.showTips('adventureAFK_tips_12');
     } else {
-      void this.ask(() => data.requestGetReward(serverproto.HangingRewardTyp.HangingRewardTypAll));
+      void this.ask(() => G_AdventureAFKData.requestGetReward(serverproto.HangingRewardTyp.HangingRewardTypAll));
     }
   }
 }

@@ -37,7 +37,7 @@ import { guideOpenUI, openUI, openUITeam } from '../../ui/page/opening';
 import type { PageName } from '../../ui/page/pageTable';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { E_REDPOINT_TYPE, item_redpoint } from '../../ui/redpoint/item_redpoint';
-import { RedPointMgr } from '../../ui/redpoint/RedPointMgr';
+import { showRedPoint } from '../../ui/redpoint/showRedPoint';
 import { UIbase } from '../../ui/window/UIbase';
 import { showDamageTick } from '../bossSummon/LootDropDamageTick';
 import { DramaMgr } from '../drama/DramaMgr';
@@ -214,12 +214,8 @@ export class UI_Main extends UIbase {
 
   private showSuit(): void {
     this.part('suitEffect').active = EquipData.Instance.usedSuitId !== 0;
-    this.setBadge(
-      'root_suit',
-      player.isFunUnlock(EUnlockId.suits) && EquipData.Instance.suitRedPoint(),
-      E_REDPOINT_TYPE.HINT,
-      -5,
-    );
+    const waits = player.isFunUnlock(EUnlockId.suits) && EquipData.Instance.suitRedPoint();
+    showRedPoint(this.part('root_suit'), waits && 'hint', -5, -5);
   }
 
   /** What the player has seen in a window of rewards counts once it flies into its counter: call the result then. */
@@ -247,14 +243,12 @@ export class UI_Main extends UIbase {
 
   private showHomeRedPoint(): void {
     const button = this.part('homeBtn');
-    const type = homeBadge(button.get(item_funUnlockCtr)!.unlockId);
-    if (type === undefined) RedPointMgr.Instance.hide(button);
-    else RedPointMgr.Instance.show(button, type);
+    showRedPoint(button, homeBadge(button.get(item_funUnlockCtr)!.unlockId));
   }
 
   private showChallengeRedPoint(): void {
     if (!player.isFunUnlock(EUnlockId.challenges)) return;
-    this.setBadge('challengeBtn', challengeWaits(), E_REDPOINT_TYPE.HINT);
+    showRedPoint(this.part('challengeBtn'), challengeWaits());
     if (this.askedForBosses || BattleData.Instance.bossChallengeInfo || !player.isFunUnlock(EUnlockId.bossChallenge))
       return;
     this.askedForBosses = true;
@@ -263,12 +257,7 @@ export class UI_Main extends UIbase {
 
   showMailRedPoint(): void {
     const waits = player.isFunUnlock(EUnlockId.mail) && MailData.Instance.judgeShowRedPoint();
-    this.setBadge('mailBtn', waits, E_REDPOINT_TYPE.POINT, -5);
-  }
-
-  private setBadge(button: string, shown: boolean, type: E_REDPOINT_TYPE, margin?: number): void {
-    if (shown) RedPointMgr.Instance.show(this.part(button), type, margin, margin);
-    else RedPointMgr.Instance.hide(this.part(button));
+    showRedPoint(this.part('mailBtn'), waits, -5, -5);
   }
 
   /** Of all that can be taken, the lowest hops: it stands closest to the fight. */

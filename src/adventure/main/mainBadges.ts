@@ -1,46 +1,43 @@
-import { G_MineData } from '../../challenge/mine/MineData';
-import { G_WorldBossData } from '../../challenge/world_boss/WorldBossData';
-import { player } from '../../data/player';
-import { TerritoryData } from '../../territory/TerritoryData';
-import { Helper } from '../../ui/Helper';
-// What decides the badges that the main screen sets itself.
-
 import { BattleData } from '../../battle/BattleData';
 import { ArenaData } from '../../challenge/arena/ArenaData';
 import { TowerData } from '../../challenge/tower/TowerData';
+import { G_WorldBossData } from '../../challenge/world_boss/WorldBossData';
 import { EUnlockId } from '../../core/Enums';
 import type { CellsOf } from '../../core/tables';
+import { player } from '../../data/player';
 import { EquipData } from '../../equip/EquipData';
 import { RoleData } from '../../hero/RoleData';
+import { TerritoryData } from '../../territory/TerritoryData';
+import { Helper } from '../../ui/Helper';
+import { askRedPoint, strongest, type Waiting } from '../../ui/redpoint/checks';
 import type { E_REDPOINT } from '../../ui/redpoint/E_REDPOINT';
 import { E_REDPOINT_TYPE } from '../../ui/redpoint/item_redpoint';
 import { RedPointMgr } from '../../ui/redpoint/RedPointMgr';
+import type { BadgeLook } from '../../ui/redpoint/showRedPoint';
+
+// What decides the badges that the main screen sets itself.
 
 const waits = (key: E_REDPOINT) => RedPointMgr.Instance.redPointData(key);
 
 const homeFunctions = [EUnlockId.territory, EUnlockId.heroSummon, EUnlockId.partners];
 
 /** The bag counts from the beginning, the rest once all of the home is open. Idle workers come first. */
-export function homeBadge(unlockId: EUnlockId): E_REDPOINT_TYPE | undefined {
-  if (!player.isFunUnlock(unlockId)) return undefined;
-  if (waits('BAG')) return E_REDPOINT_TYPE.POINT;
-  if (!homeFunctions.every(id => player.isFunUnlock(id))) return undefined;
-  const territory = TerritoryData.Instance;
-  if (territory.idlePeonNum) return E_REDPOINT_TYPE.PEON;
-  const canGather = territory.autoModeRed();
-  if (waits('TERRITORY') || waits('DRAWHERO')) return E_REDPOINT_TYPE.POINT;
-  return waits('TEAMPARTNER') || canGather || EquipData.Instance.suitRedPoint() ? E_REDPOINT_TYPE.HINT : undefined;
+export function homeBadge(unlockId: EUnlockId): BadgeLook {
+  if (!player.isFunUnlock(unlockId)) return false;
+  if (waits('BAG')) return true;
+  if (!homeFunctions.every(id => player.isFunUnlock(id))) return false;
+  if (TerritoryData.Instance.idlePeonNum) return E_REDPOINT_TYPE.PEON;
+  const suits = EquipData.Instance.suitRedPoint() && 'hint';
+  return strongest([waits('TERRITORY'), waits('DRAWHERO'), waits('TEAMPARTNER'), suits]);
 }
 
-export function challengeWaits(): boolean {
-  return Boolean(
+export function challengeWaits(): Waiting {
+  const fights =
     (player.isFunUnlock(EUnlockId.arena) && ArenaData.Instance.isHaveChallengeNum()) ||
-      (player.isFunUnlock(EUnlockId.bossChallenge) && BattleData.Instance.isBossChallengeRed()) ||
-      G_WorldBossData.rdpCheckChallenge() ||
-      G_MineData.rdpCheckCanOccupy() ||
-      G_MineData.rdpCheckOthersChallenge(true) ||
-      TowerData.Instance.hasRedPoint(),
-  );
+    (player.isFunUnlock(EUnlockId.bossChallenge) && BattleData.Instance.isBossChallengeRed()) ||
+    G_WorldBossData.rdpCheckChallenge() ||
+    TowerData.Instance.hasRedPoint();
+  return strongest([askRedPoint('MINE_STORM_ENTRACE'), fights && 'hint']);
 }
 
 /** By card type: set once the player has looked at the card in this session. */

@@ -6,6 +6,7 @@ import { Label, register, Sprite } from '../../engine';
 import { UserData } from '../../login/UserData';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
 import { GameMgr } from '../../ui/GameMgr';
+import { setTone } from '../../ui/kit';
 import { UIbase } from '../../ui/window/UIbase';
 import { BattleData } from '../BattleData';
 import { BattleMode, EBattleMode } from '../BattleMode';
@@ -71,7 +72,9 @@ export class UI_Battle extends UIbase {
   }
 
   private showSpeed(): void {
-    this.part('speed', Label).text = `X${BattleData.Instance.battleSpeed}`;
+    const { battleSpeed, allowMaxBattleSpd } = BattleData.Instance;
+    this.part('speed', Label).text = `X${battleSpeed}`;
+    setTone(this.part('changeSpeed'), allowMaxBattleSpd > 1 ? 'green' : 'grey');
   }
 
   private showControls(shown: boolean): void {

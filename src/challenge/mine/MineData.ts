@@ -369,10 +369,9 @@ export const G_MineData = makeData('MineData', MineData);
 
 supplyRedPoints({
   MINE_STORM_ENTRACE: () =>
-    G_MineData.rdpCheckCanOccupy() ||
-    G_MineData.rdpCheckOthersChallenge(true) ||
     G_MineData.rdbCheckTask() ||
-    ShopData.Instance.rdpCheckShop(STORM_SHOP),
+    ShopData.Instance.rdpCheckShop(STORM_SHOP) ||
+    ((G_MineData.rdpCheckCanOccupy() || G_MineData.rdpCheckOthersChallenge(true)) && 'hint'),
   MINE_STORM_CHALLENGE_LOG: () => G_MineData.rdpCheckOthersChallenge(),
   MINE_STORM_TASK: () => G_MineData.rdbCheckTask(),
 });

@@ -166,10 +166,8 @@ export class UI_Equip_Wear extends MiddleWindow {
     figure.node.active = this.part('powerArrow').active = diff !== 0;
     this.part('powerSame').active = diff === 0;
     // What was worn is offered in turn, so the golden button would swap the two for ever if it were not for a gain.
-    // A special piece cannot be had back: no golden button breaks it down.
-    const special = EquipData.Instance.getConfig(this.newEquipData!)?.IsSpecial;
     setTone(this.part('Btn_confirm'), diff > 0 ? 'gold' : 'blue');
-    setTone(this.part('Btn_cancel'), diff > 0 || special ? 'red' : 'gold');
+    setTone(this.part('Btn_cancel'), diff > 0 ? 'red' : 'gold');
   }
 
   private setAutoCompare(): void {

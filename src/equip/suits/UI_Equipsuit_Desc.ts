@@ -38,6 +38,6 @@ export class UI_Equipsuit_Desc extends UIbase {
       this.part(`label_${i}`, Label).color = color;
       Object.assign(this.part(`desc_${i}`, RichText), { text: skillText(row), color });
     }
-    showRedPoint(this.part('btn_change'), equipment.suitRedPoint());
+    showRedPoint(this.part('btn_change'), equipment.suitRedPoint() && 'hint');
   }
 }

@@ -71,7 +71,7 @@ export class UI_Equipsuit_Wear extends MiddleWindow {
 
   private showButton(name: string, shown: boolean, point: boolean): void {
     this.part(name).active = shown;
-    showRedPoint(this.part(name), point);
+    showRedPoint(this.part(name), point && 'hint');
   }
 
   private askToWear(): void {

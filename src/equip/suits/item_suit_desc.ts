@@ -32,7 +32,7 @@ export class item_suit_desc extends UIbase {
     this.part('nodeActive').active = active;
     this.part('btnActive').active = suit !== undefined && !active;
     showReady(this.part('btnActive'), this.reached, row.config.Id);
-    showRedPoint(this.part('btnActive'), !active && this.reached);
+    showRedPoint(this.part('btnActive'), !active && this.reached && 'hint');
   }
 
   private get reached(): boolean {

@@ -13,6 +13,7 @@ import { GameMgr } from '../../ui/GameMgr';
 import { itemLooks } from '../../ui/items/itemLooks';
 import { openWindow } from '../../ui/neighbours';
 import { openUI } from '../../ui/page/opening';
+import type { Waiting } from '../../ui/redpoint/checks';
 import { showCornerPoint } from '../../ui/redpoint/showRedPoint';
 import { UICloseType, UIType } from '../../ui/window/UIbase';
 import { FishData } from '../FishData';
@@ -196,10 +197,10 @@ export class UI_Fish extends PondScene implements PondView {
     const fundShown = player.isFunUnlock(EUnlockId.fishingFund) && !pay.isFundReceiveAllReward(E_FundType.fund_fish);
     this.part('Btn_fundFish').active = fundShown;
     this.part('Btn_tequan').active = this.part('Btn_automatic').active = !App.instance.isAudit;
-    const points = {
-      Btn_rod: data.canRaiseRod,
-      Btn_bait: data.haveBait && data.curBaitNum <= 0,
-      Btn_box: data.canRaiseTank,
+    const points: Record<string, Waiting> = {
+      Btn_rod: data.canRaiseRod && 'hint',
+      Btn_bait: data.haveBait && data.curBaitNum <= 0 && 'hint',
+      Btn_box: data.canRaiseTank && 'hint',
       Btn_order: data.haveFinishOrder,
       Btn_automatic: data.privilegeReward,
       Btn_tequan: data.privilegeReward,

@@ -5,7 +5,7 @@ import type { Row_FishRodCfg } from '../../data/rows/fish';
 import { Label, RichText, register, Sprite } from '../../engine';
 import { GameMgr } from '../../ui/GameMgr';
 import { fillCells } from '../../ui/items/cells';
-import { showCornerPoint } from '../../ui/redpoint/showRedPoint';
+import { showCornerHint } from '../../ui/redpoint/showRedPoint';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { FishData } from '../FishData';
 import { FishPopup, showCost } from '../FishPopup';
@@ -62,7 +62,7 @@ export class UI_Fish_Rod extends FishPopup {
     const owned = player.ownNum(data.rodRes);
     this.part('resnum', Label).text = String(owned);
     showCost(this.part('costnum', Label), data.rodRow?.config.Cost ?? 0, owned);
-    showCornerPoint(this.part('Btn_rod'), data.canRaiseRod);
+    showCornerHint(this.part('Btn_rod'), data.canRaiseRod);
   }
 
   private async confirm(): Promise<void> {

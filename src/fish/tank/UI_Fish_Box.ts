@@ -2,7 +2,7 @@ import { COMMON_MSG, FISH_MSG } from '../../core/Enums';
 import { player } from '../../data/player';
 import { Label, register } from '../../engine';
 import { openUI } from '../../ui/page/opening';
-import { showCornerPoint } from '../../ui/redpoint/showRedPoint';
+import { showCornerHint } from '../../ui/redpoint/showRedPoint';
 import { FishData } from '../FishData';
 import { FishPopup } from '../FishPopup';
 import { tankTypes } from '../fishRules';
@@ -43,6 +43,6 @@ export class UI_Fish_Box extends FishPopup {
   private initRes(): void {
     const data = FishData.Instance;
     this.part('resNum', Label).text = String(player.ownNum(data.boxRes));
-    showCornerPoint(this.part('Btn_levelUp'), data.canRaiseTank);
+    showCornerHint(this.part('Btn_levelUp'), data.canRaiseTank);
   }
 }

@@ -4,7 +4,7 @@ import { player } from '../../data/player';
 import { Label, register } from '../../engine';
 import { playEffect } from '../../ui/effects/effects';
 import { GameMgr } from '../../ui/GameMgr';
-import { showCornerPoint } from '../../ui/redpoint/showRedPoint';
+import { showCornerHint } from '../../ui/redpoint/showRedPoint';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { FishData } from '../FishData';
 import { FishPopup, gainsText, showCost } from '../FishPopup';
@@ -42,7 +42,7 @@ export class UI_Fish_Box_LevelUp extends FishPopup {
   private initRes(): void {
     const data = FishData.Instance;
     showCost(this.part('lb_costnum', Label), data.tankRow?.config.Cost ?? 0, player.ownNum(data.boxRes));
-    showCornerPoint(this.part('Btn_levelUp'), data.canRaiseTank);
+    showCornerHint(this.part('Btn_levelUp'), data.canRaiseTank);
   }
 
   private async confirm(): Promise<void> {

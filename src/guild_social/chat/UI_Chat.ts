@@ -77,11 +77,11 @@ export class UI_Chat extends PopWindow implements InfiniteListDelegate {
     G_ChatData.tickChatCD();
     const left = this.m_choosedChannel && G_ChatData.getChatCD(this.m_choosedChannel);
     const shown = left && Math.max(0, Math.ceil(left / 1000));
+    const cooling = shown !== undefined;
+    this.part('btn_send').first(Sprite)!.grey = cooling || !this.input.text.trim();
     if (shown === this.secondsShown) return;
     this.secondsShown = shown;
-    const cooling = shown !== undefined;
     this.part('txt_send', Label).text = i18nLanguage('txt_chat_send') + (cooling ? `(${shown})` : '');
-    this.part('btn_send').first(Sprite)!.grey = cooling;
   }
 
   // The list

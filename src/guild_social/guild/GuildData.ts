@@ -20,7 +20,7 @@ import { request } from '../../net/request';
 import { CMD, serverproto } from '../../net/schema';
 import { GUILD_SHOP, ShopData } from '../../shop/items/ShopData';
 import { GameMgr } from '../../ui/GameMgr';
-import { supplyRedPoints } from '../../ui/redpoint/checks';
+import { supplyRedPoints, type Waiting } from '../../ui/redpoint/checks';
 import { type Applicant, GuildCache, type GuildList, type GuildRecord, idOf } from './GuildCache';
 import { GuildCFGUtils } from './GuildCFGUtils';
 import { isOfficer } from './guildRules';
@@ -222,13 +222,13 @@ export class GuildData extends GuildCache {
 
   // Red points
 
-  rdpCheckGuildEntrace(): boolean {
+  rdpCheckGuildEntrace(): Waiting {
     if (!this.own) return false;
     return (
-      this.rdpCheckApplyList() ||
       ShopData.Instance.rdpCheckShop(GUILD_SHOP) ||
       this.rdpCheckTask() ||
-      this.rdpCheckDruidShop()
+      this.rdpCheckDruidShop() ||
+      (this.rdpCheckApplyList() && 'hint')
     );
   }
 

@@ -10,7 +10,7 @@ import { CardsData } from '../../mount_card/card/CardsData';
 import { request } from '../../net/request';
 import { CMD, serverproto } from '../../net/schema';
 import { GameMgr } from '../../ui/GameMgr';
-import { supplyRedPoints } from '../../ui/redpoint/checks';
+import { supplyRedPoints, type Waiting } from '../../ui/redpoint/checks';
 import { heroSkills } from './heroSkills';
 
 /** The hero that every role begins with. */
@@ -184,8 +184,8 @@ export class HeroData {
     );
   }
 
-  showRedPoint(): boolean {
-    return this.canGetScoreReward() || this.havaHeroCanActive();
+  showRedPoint(): Waiting {
+    return this.canGetScoreReward() || (this.havaHeroCanActive() && 'hint');
   }
 
   /** The rules of the hero summon. */

@@ -6,7 +6,7 @@ import { showTips } from '../../ui/feedback/tips';
 import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
 import { colors, showNamePlate } from '../../ui/kit';
-import { showCornerPoint } from '../../ui/redpoint/showRedPoint';
+import { showCornerHint } from '../../ui/redpoint/showRedPoint';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { showFigure } from '../figure';
 import { HeroData } from './HeroData';
@@ -52,7 +52,7 @@ export class UI_Hero_BreakThrough extends MiddleWindow {
       text: `${owned}/${now.cost.val}`,
       color: enough ? colors.ink : colors.red,
     });
-    showCornerPoint(this.part('btn'), enough);
+    showCornerHint(this.part('btn'), enough);
     Helper.resTips(this.part('res_icon'), now.cost.key);
   }
 

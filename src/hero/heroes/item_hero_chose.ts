@@ -3,7 +3,7 @@ import { GUIDE_KEY } from '../../core/Enums';
 import type { RowOf } from '../../core/tables';
 import { Button, type Node, register, Sprite } from '../../engine';
 import { itemLooks } from '../../ui/items/itemLooks';
-import { showCornerPoint } from '../../ui/redpoint/showRedPoint';
+import { showCornerHint } from '../../ui/redpoint/showRedPoint';
 import { UIbase } from '../../ui/window/UIbase';
 import { HeroData } from './HeroData';
 import { heroHead } from './heroLooks';
@@ -38,7 +38,7 @@ export class item_hero_chose extends UIbase {
     this.part('border', Sprite).path = itemLooks.getBorderUrl(Quality);
     this.part('lock').active = !owned;
     this.part('canActive').active = ready;
-    showCornerPoint(this.node, ready || heroes.canLvUp(row) || heroes.canStageUp(row));
+    showCornerHint(this.node, ready || heroes.canLvUp(row) || heroes.canStageUp(row));
   }
 
   click(): void {

@@ -6,6 +6,7 @@ import { UserData } from '../../login/UserData';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
 import { guideOpenUI, openUI } from '../../ui/page/opening';
 import { RedPointMgr } from '../../ui/redpoint/RedPointMgr';
+import { showRedPoint } from '../../ui/redpoint/showRedPoint';
 import { UIbase } from '../../ui/window/UIbase';
 import { HeroData } from '../heroes/HeroData';
 import { RoleData } from '../RoleData';
@@ -175,13 +176,8 @@ export class item_attribute extends UIbase {
   }
 
   private showRedPoints(): void {
-    const points = RedPointMgr.Instance;
-    const hero = this.part('Btn_hero');
-    if (HeroData.Instance.showRedPoint()) points.show(hero, undefined, 0, 0);
-    else points.hide(hero);
+    showRedPoint(this.part('Btn_hero'), HeroData.Instance.showRedPoint(), 0, 0);
     this.part('transfer_bubble').active = TaskData.Instance.canTransfer();
-    const transfer = this.part('turnBtn');
-    if (points.redPointData('TRANSFER')) points.show(transfer, undefined, 0, -13);
-    else points.hide(transfer);
+    showRedPoint(this.part('turnBtn'), RedPointMgr.Instance.redPointData('TRANSFER'), 0, -13);
   }
 }

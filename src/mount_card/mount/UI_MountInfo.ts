@@ -10,7 +10,7 @@ import { playEffect } from '../../ui/effects/effects';
 import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
 import { showNamePlate } from '../../ui/kit';
-import { showCornerPoint } from '../../ui/redpoint/showRedPoint';
+import { showCornerHint } from '../../ui/redpoint/showRedPoint';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { onItemChange } from '../../ui/window/itemChanges';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
@@ -105,7 +105,7 @@ export class UI_MountInfo extends MiddleWindow {
     const advances = Boolean(row?.IsAdvance) && !isMaxLevel;
     const trains = row !== undefined && !advances && !isMaxLevel;
     const nextStage = Helper.getTable('RidingCfg')?.getStage(mounts.stage + 1)?.config;
-    showCornerPoint(this.part('btn_majiu'), mounts.isCanUnlock());
+    showCornerHint(this.part('btn_majiu'), mounts.isCanUnlock());
     this.part('layout_up').active = this.part('progress_effect').active = trains;
     this.part('layout_advanced').active = advances;
     this.part('state_mounted').active = isMaxLevel;
@@ -127,14 +127,14 @@ export class UI_MountInfo extends MiddleWindow {
     this.part('lb_progress', Label).text = `${spent}/${count}`;
     Helper.resTips(this.part('icon_up_cost'), item);
     showCost(this.part('lb_up_cost', Label), owned, this.needed(count));
-    showCornerPoint(this.confirmOf('layout_up'), owned > 0);
+    showCornerHint(this.confirmOf('layout_up'), owned > 0);
   }
 
   private showAdvance(row: Riding): void {
     const { item, count, owned } = costOf(row.StageUpCost);
     Helper.resTips(this.part('icon_advanced_cost'), item);
     showCost(this.part('lb_advanced_cost', Label), owned, count);
-    showCornerPoint(this.confirmOf('layout_advanced'), owned >= count);
+    showCornerHint(this.confirmOf('layout_advanced'), owned >= count);
     if (owned >= count || !this.isLastLevelUp) return;
     this.isLastLevelUp = false;
     PayData.Instance.checkConditionBag(ConditionBagType.Type_RiderStageUp, 0);

@@ -6,7 +6,7 @@ import { game, Label, register, ScrollView, Toggle } from '../../engine';
 import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
 import { showNamePlate } from '../../ui/kit';
-import { showCornerPoint } from '../../ui/redpoint/showRedPoint';
+import { showCornerHint } from '../../ui/redpoint/showRedPoint';
 import { onItemChange } from '../../ui/window/itemChanges';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { item_Mount } from './item_Mount';
@@ -107,7 +107,7 @@ export class UI_MountList extends MiddleWindow {
     this.part('state_mounted').active = ridden && !this.illusions;
     this.part('btn_using').active = !ridden && !locked;
     this.part('layout_unlock').active = locked;
-    showCornerPoint(this.part('btn_unlock'), data.canUnlockMount(mount));
+    showCornerHint(this.part('btn_unlock'), data.canUnlockMount(mount));
     if (locked) this.showCondition(mount);
   }
 

@@ -2,7 +2,7 @@ import { MOUNT_MSG } from '../../core/Enums';
 import { attrName } from '../../data/access/attributes';
 import type { Row_MountCfg } from '../../data/rows/items';
 import { Label, type Node, register, Sprite } from '../../engine';
-import { showCornerPoint } from '../../ui/redpoint/showRedPoint';
+import { showCornerHint } from '../../ui/redpoint/showRedPoint';
 import { UIbase } from '../../ui/window/UIbase';
 import { MountData } from './MountData';
 import { ILLUSION } from './mountRules';
@@ -57,7 +57,7 @@ export class item_Mount extends UIbase {
     // The two share a corner.
     this.part('lock').active = locked && !ready;
     this.part('lb_can_unlock').active = ready;
-    showCornerPoint(this.node, ready);
+    showCornerHint(this.node, ready);
   }
 
   onClickSelect(): void {

@@ -9,7 +9,7 @@ import { player } from '../../data/player';
 import { RoleData } from '../../hero/RoleData';
 import { request } from '../../net/request';
 import { CMD, serverproto } from '../../net/schema';
-import { supplyRedPoints } from '../../ui/redpoint/checks';
+import { supplyRedPoints, type Waiting } from '../../ui/redpoint/checks';
 import { FeastGlobal, feastSeats, type SeatKind } from './feastRules';
 
 /** A level of a partner. The row of level 0 stands for the partner. */
@@ -244,17 +244,11 @@ export class PartnerData {
     return this.ids.some(id => this.isPartnerHaveStageRewad(id));
   }
 
-  isTeamRedPoint(): boolean {
-    return (
-      player.isFunUnlock(EUnlockId.partners) &&
-      (this.isHavePartnerUnlock() ||
-        this.isHavePartnerGift() ||
-        this.isHavePartnerLvUpNext() ||
-        this.isHaveFeastNum() ||
-        this.isHaveFeastRewad() ||
-        this.isTeamLvUp() ||
-        this.isHaveStageRewad())
-    );
+  isTeamRedPoint(): Waiting {
+    if (!player.isFunUnlock(EUnlockId.partners)) return false;
+    if (this.isHavePartnerGift() || this.isHaveFeastRewad() || this.isHaveStageRewad()) return true;
+    const grows = this.isHavePartnerUnlock() || this.isHavePartnerLvUpNext() || this.isTeamLvUp();
+    return (grows || this.isHaveFeastNum()) && 'hint';
   }
 
   // Requests: each rejects with a `Refusal`, and what it changes arrives in a notice.

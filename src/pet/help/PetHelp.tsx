@@ -8,9 +8,9 @@ import {
   Column,
   EmptyState,
   InfoButton,
+  OpenButton,
   Panel,
   Popup,
-  PrimaryButton,
   RichText,
   Row,
   Scroll,
@@ -169,7 +169,7 @@ export function HelpPopup({ name = '', use, rules = false }: NodeProps & { rules
         </Vista>
         <Panel name="root_help_pos_empty" {...card} justify="center" gap={20}>
           <Text role="note" size={27} name="txt_empty" />
-          <PrimaryButton name="btn_replace" text="选择随从" w={240} />
+          <OpenButton name="btn_replace" text="选择随从" w={240} />
         </Panel>
         <Panel name="root_help_pos_pet" {...card}>
           <Row h={40}>

@@ -2,7 +2,7 @@ import { makeData } from '../../core/DataMgr';
 import { ESeasonType } from '../../core/Enums';
 import { GlobalCFGUtils } from '../../data/access/GlobalCFGUtils';
 import type { serverproto } from '../../net/schema';
-import { supplyRedPoints } from '../../ui/redpoint/checks';
+import { supplyRedPoints, type Waiting } from '../../ui/redpoint/checks';
 import { supplySeasonGame } from '../core/seasonGames';
 import { CardBattleSeason } from './CardBattleSeason';
 
@@ -23,8 +23,8 @@ export class SeasonDataCardBattleData extends CardBattleSeason<serverproto.RoleS
     return this.m_data?.task;
   }
 
-  rdpCheckEntrance(): boolean {
-    return this.rdbCheckLineup();
+  rdpCheckEntrance(): Waiting {
+    return this.rdbCheckLineup() && 'hint';
   }
 }
 

@@ -4,7 +4,7 @@ import { COMMON_MSG, DATA_CHANGE, ESeasonType, SEASON_MSG } from '../../core/Enu
 import { EventMgr } from '../../core/EventMgr';
 import { TimeMgr } from '../../core/TimeMgr';
 import { CMD, serverproto } from '../../net/schema';
-import { supplyRedPoints } from '../../ui/redpoint/checks';
+import { supplyRedPoints, type Waiting } from '../../ui/redpoint/checks';
 import type { CardBattleSeason } from '../card_battle/CardBattleSeason';
 import type { SeasonPet } from '../crusade/SeasonPetData';
 import { rankTypes } from './rankTypes';
@@ -159,10 +159,10 @@ export class SeasonData {
 
   // Red points
 
-  rdbCheckEntrace(): boolean {
+  rdbCheckEntrace(): Waiting {
     const type = this.getCurrentSeasonActivity()?.activityType;
     if (!type) return false;
-    return this.rdbCheckTask() || this.rdpCheckGift() || Boolean(this.gameOf(type)?.rdpCheckEntrance(type));
+    return this.rdbCheckTask() || this.rdpCheckGift() || this.gameOf(type)?.rdpCheckEntrance(type);
   }
 
   /** Whether a task of group 0 or 1 can be claimed; without a group, of either. */

@@ -1,5 +1,6 @@
 import { ESeasonType } from '../../core/Enums';
 import type { serverproto } from '../../net/schema';
+import type { Waiting } from '../../ui/redpoint/checks';
 
 /** The fields of the season notice that belong to a game, in the order in which they are handed over. */
 export const recordFields = ['cardVersus', 'silver', 'spar', 'pet', 'medusa', 'talent'] as const;
@@ -26,7 +27,7 @@ export interface SeasonGame<Record = unknown> {
   getGiftShopData(): serverproto.GiftShopData | undefined;
   getTaskData?(): readonly serverproto.StageTaskData[] | undefined;
   /** Whether something of the game itself lights the entrance. Asked only while its season runs. */
-  rdpCheckEntrance(type: ESeasonType): boolean | undefined;
+  rdpCheckEntrance(type: ESeasonType): Waiting;
 }
 
 export const seasonGames = new Map<RecordField, SeasonGame>();

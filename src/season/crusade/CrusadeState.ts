@@ -8,6 +8,7 @@ import { player } from '../../data/player';
 import type { Row_SeasonPetBossCfg, Row_SeasonPetDrawCfg } from '../../data/rows/seasons';
 import type { serverproto } from '../../net/schema';
 import { G_PetData } from '../../pet/PetData';
+import type { Waiting } from '../../ui/redpoint/checks';
 import { SeasonPetGlobal } from '../pets/petYield';
 import { allKinds, bestFirst, type Candidate, candidateOf, doubleFirst } from '../pets/SeasonPetCFGUtils';
 
@@ -255,11 +256,11 @@ export class CrusadeState {
     return this.seasonPet !== undefined && canAfford(this.lotteryNeed);
   }
 
-  rdpCheckExpedition(): boolean {
-    return this.haveFreeRefresh() || this.canGetPrize() || this.canHandIn() || this.canUnlock();
+  rdpCheckExpedition(): Waiting {
+    return this.canGetPrize() || ((this.haveFreeRefresh() || this.canHandIn() || this.canUnlock()) && 'hint');
   }
 
-  rdpCheckEntrance(): boolean {
-    return this.rdpCheckExpedition() || this.canLottery();
+  rdpCheckEntrance(): Waiting {
+    return this.rdpCheckExpedition() || (this.canLottery() && 'hint');
   }
 }

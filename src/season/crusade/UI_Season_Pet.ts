@@ -68,7 +68,7 @@ export class UI_Season_Pet extends UI_Season {
     }
     showHoldings(this);
     showRedPoint(this.part('tab_0'), SeasonPetData.rdpCheckExpedition(), 5, 5);
-    showRedPoint(this.part('tab_1'), SeasonPetData.canLottery(), 5, 5);
+    showRedPoint(this.part('tab_1'), SeasonPetData.canLottery() && 'hint', 5, 5);
     if (index !== this.tabs.index || (force && !independent.includes(index + 1)))
       this.pageShown = this.tabs.select(index);
   }

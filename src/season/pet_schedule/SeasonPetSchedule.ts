@@ -44,7 +44,7 @@ export class SeasonPetScheduleItem extends UIbase {
       ':',
       ':\n',
     );
-    showRedPoint(this.part('btn_choose'), data.rdpCheckPetPos(pos), 20, 20);
+    showRedPoint(this.part('btn_choose'), data.rdpCheckPetPos(pos) && 'hint', 20, 20);
 
     const head = this.part('root_pet', SeasonPetScheduleHead);
     head.node.active = pet !== undefined;

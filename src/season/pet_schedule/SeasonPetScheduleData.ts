@@ -4,7 +4,7 @@ import { GlobalCFGUtils } from '../../data/access/GlobalCFGUtils';
 import { request } from '../../net/request';
 import type { serverproto } from '../../net/schema';
 import { G_PetData } from '../../pet/PetData';
-import { supplyRedPoints } from '../../ui/redpoint/checks';
+import { supplyRedPoints, type Waiting } from '../../ui/redpoint/checks';
 import { supplySeasonGame } from '../core/seasonGames';
 import { SeasonPetGlobal } from '../pets/petYield';
 import {
@@ -130,11 +130,11 @@ export class SeasonPetScheduleData extends ScheduledSeason<serverproto.RoleSeaso
     );
   }
 
-  rdpCheckCrusadeTab(): boolean {
-    return this.rdpCheckScoreAcc() || this.rdpCheckPetPos();
+  rdpCheckCrusadeTab(): Waiting {
+    return this.rdpCheckScoreAcc() || (this.rdpCheckPetPos() && 'hint');
   }
 
-  rdpCheckEntrance(): boolean {
+  rdpCheckEntrance(): Waiting {
     return this.rdpCheckRewardTab() || this.rdpCheckCrusadeTab();
   }
 

@@ -4,6 +4,7 @@ import { request } from '../../net/request';
 import type { serverproto } from '../../net/schema';
 import { GameMgr, type Reward } from '../../ui/GameMgr';
 import { Joy } from '../../ui/kit/joy';
+import type { Waiting } from '../../ui/redpoint/checks';
 import { SeasonIns } from '../core/SeasonIns';
 import type { SeasonGame } from '../core/seasonGames';
 import { SeasonScheduleCFGUtils } from './SeasonScheduleCFGUtils';
@@ -31,7 +32,7 @@ export abstract class ScheduledSeason<R extends ScheduledRecord = ScheduledRecor
 
   /** The value that the limits of the schedule are compared with. */
   abstract getScore(): number;
-  abstract rdpCheckEntrance(type: ESeasonType): boolean | undefined;
+  abstract rdpCheckEntrance(type: ESeasonType): Waiting;
 
   override clear(): void {
     this.m_data = undefined;

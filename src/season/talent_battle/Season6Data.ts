@@ -6,7 +6,7 @@ import { player, supplyPlayer } from '../../data/player';
 import type { Row_TalentCfg } from '../../data/rows/talents';
 import { request } from '../../net/request';
 import type { serverproto } from '../../net/schema';
-import { supplyRedPoints } from '../../ui/redpoint/checks';
+import { supplyRedPoints, type Waiting } from '../../ui/redpoint/checks';
 import { supplySeasonGame } from '../core/seasonGames';
 import { type ESeasonSkipAnimation, storedSkipAnimation } from '../core/skipAnimation';
 import { ScheduledSeason } from '../schedule/ScheduledSeason';
@@ -75,8 +75,8 @@ export class Season6Data extends ScheduledSeason<serverproto.RoleSeasonTalentDat
     return this.rdpCheckScheduleSpecialReward() || this.rdpCheckScheduleReward();
   }
 
-  rdpCheckEntrance(type: ESeasonType): boolean {
-    return this.rdpCheckRewardTab() || (type === ESeasonType.SEASON6 && this.rdpCheckAttack());
+  rdpCheckEntrance(type: ESeasonType): Waiting {
+    return this.rdpCheckRewardTab() || (type === ESeasonType.SEASON6 && this.rdpCheckAttack() && 'hint');
   }
 }
 

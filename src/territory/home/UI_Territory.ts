@@ -104,8 +104,8 @@ export class UI_Territory extends MiddleWindow {
 
   private showRedPoints(): void {
     const data = TerritoryData.Instance;
-    showRedPoint(this.part('btn_level'), data.canLevelUp());
-    showRedPoint(this.part('btn_peon'), data.canBuyLabor());
+    showRedPoint(this.part('btn_level'), data.canLevelUp() && 'hint');
+    showRedPoint(this.part('btn_peon'), data.canBuyLabor() && 'hint');
     showRedPoint(this.part('btn_refresh'), data.canRefresh());
     showRedPoint(this.part('btn_goldmine'), data.goldminRed());
     showRedPoint(this.part('btn_autoMode'), data.autoModeRed());

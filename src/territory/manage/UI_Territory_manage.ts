@@ -30,7 +30,7 @@ export class UI_Territory_manage extends MiddleWindow {
     this.part('resNum', Label).text = String(data.homematerials);
     this.part('levelUpNode').active = data.levelUpCost !== undefined;
     showPrice(this.part('levelUpNum', Label), data.levelUpCost?.val ?? 0, data.homematerials);
-    showRedPoint(this.part('levelUpBtn'), data.canLevelUp());
+    showRedPoint(this.part('levelUpBtn'), data.canLevelUp() && 'hint');
     const list = this.part('list', InfiniteList);
     list.setRows(TableHelper.getAllRows('HomeLvCfg'), true);
   }

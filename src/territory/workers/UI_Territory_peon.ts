@@ -67,7 +67,7 @@ export class UI_Territory_peon extends MiddleWindow {
     this.part('addNode').active = data.base.gatherCount < data.gatherCountSpace.max;
     showPrice(this.part('num', Label), val, player.ownNum(key));
     resTips(this.part('res_icon'), key);
-    showRedPoint(this.part('addBtn'), data.canBuyLabor());
+    showRedPoint(this.part('addBtn'), data.canBuyLabor() && 'hint');
   }
 
   /** Tells the speed of a fatigue tier. */

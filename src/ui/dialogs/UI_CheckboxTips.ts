@@ -17,7 +17,7 @@ interface Kind {
   tick?: string;
   /** The buttons change places, so that nobody confirms out of habit. */
   swapped?: boolean;
-  /** Confirming destroys something good. */
+  /** Confirming destroys something good. A piece of a suit stays in the collection, whatever happens to it. */
   loses?: boolean;
 }
 
@@ -27,7 +27,7 @@ const kinds: Readonly<Partial<Record<checkBoxType, Kind>>> = {
   [checkBoxType.decompose]: { confirm: '分解', desc: 'UI_EquipTips03', tick: again, loses: true },
   [checkBoxType.decompose_auto]: { confirm: '替换', desc: 'UI_EquipTips01', tick: again, loses: true },
   [checkBoxType.tower_buff]: { title: '取消确认', confirm: '确认', desc: 'TowerTips01', tick: again, loses: true },
-  [checkBoxType.equip_special]: { confirm: '分解', desc: 'UI_EquipTips02', swapped: true, loses: true },
+  [checkBoxType.equip_special]: { confirm: '分解', desc: 'UI_EquipTips02', swapped: true },
   [checkBoxType.buySummon]: { confirm: '确认', tick: again },
   [checkBoxType.buyTalentSummon]: { confirm: '确认', tick: again },
   [checkBoxType.feast_start]: { confirm: '确认', tick: again },

@@ -11,11 +11,8 @@ export interface RedPointRule {
   asked?: boolean;
   /** It says nothing before this function is open. */
   unlock?: EUnlockId;
-  /**
-   * Something could be improved or is new, but there is nothing to be taken for free: a small golden dot in place of the
-   * red one. With keys: only while none of these is on.
-   */
-  hint?: true | readonly string[];
+  /** Whatever waits there is only to be improved or new. Where it may also be taken, the check answers 'hint' itself. */
+  hint?: true;
 }
 
 /** All red-point keys. What decides them is handed in by the features with `supplyRedPoints`. */
@@ -24,7 +21,7 @@ const rules = {
   TRANSFER: { kinds: [DATA_CHANGE.TASK], asked: true },
   ANVIL: { kinds: [DATA_CHANGE.ANVIL, DATA_CHANGE.BAG, DATA_CHANGE.ROLE], adds: true, hint: true },
   MOUNT_LVUP: { kinds: [DATA_CHANGE.MOUNT_LVUP, DATA_CHANGE.BAG], adds: true, hint: true },
-  PET_ENTRACE: { kinds: [DATA_CHANGE.PET_DATA], hint: ['PET_SUMMON_FREE'] },
+  PET_ENTRACE: { kinds: [DATA_CHANGE.PET_DATA] },
   PET_GRID: { kinds: [], ofRow: true, hint: true },
   PET_ON_BATTLE_LEVEL_UP: { kinds: [DATA_CHANGE.PET_DATA], adds: true, hint: true },
   PET_ON_HELP_LEVEL_UP: { kinds: [DATA_CHANGE.PET_DATA], adds: true, hint: true },
@@ -35,14 +32,13 @@ const rules = {
   PET_AWAKEN: { kinds: [DATA_CHANGE.PET_DATA, DATA_CHANGE.ROLE], hint: true },
   GUILD_ENTRACE: {
     kinds: [DATA_CHANGE.GUILD_APPLYLIST, DATA_CHANGE.SHOP_DATA, DATA_CHANGE.TASK, DATA_CHANGE.GUILD_DATA],
-    hint: ['GUILD_TASK', 'GUILD_DRUID_SHOP'],
   },
   GUILD_APPLYLIST: { kinds: [DATA_CHANGE.GUILD_APPLYLIST], hint: true },
-  GUILD_SHOP: { kinds: [DATA_CHANGE.SHOP_DATA], hint: true },
+  GUILD_SHOP: { kinds: [DATA_CHANGE.SHOP_DATA] },
   GUILD_TASK: { kinds: [DATA_CHANGE.TASK, DATA_CHANGE.GUILD_DATA] },
   GUILD_DRUID_SHOP: { kinds: [DATA_CHANGE.GUILD_DATA] },
   TERRITORY: { kinds: [], asked: true },
-  TEAMPARTNER: { kinds: [], asked: true, hint: true },
+  TEAMPARTNER: { kinds: [], asked: true },
   DRAWHERO: { kinds: [], asked: true, unlock: EUnlockId.heroSummon },
   WORLD_BOSS_ENTRACE: { kinds: [DATA_CHANGE.WORLD_BOSS], hint: true },
   WORLD_BOSS_CHALLENGE: { kinds: [DATA_CHANGE.WORLD_BOSS], hint: true },
@@ -61,32 +57,26 @@ const rules = {
   CHAT: { kinds: [DATA_CHANGE.CHAT_MESSAGE], hint: true },
   CHAT_CHANNEL_WORLD: { kinds: [DATA_CHANGE.CHAT_MESSAGE], hint: true },
   CHAT_CHANNEL_GUILD: { kinds: [DATA_CHANGE.CHAT_MESSAGE], hint: true },
-  ACTIVITY_1005: {
-    kinds: [DATA_CHANGE.ACTIVITY_UPDATE, DATA_CHANGE.TASK],
-    hint: ['ACTIVITY_TASK', 'ACTIVITY_SIGNIN', 'ACTIVITY_PASS_MONTH', 'ACTIVITY_PASS_WEEK'],
-  },
+  ACTIVITY_1005: { kinds: [DATA_CHANGE.ACTIVITY_UPDATE, DATA_CHANGE.TASK] },
   ACTIVITY_1012: { kinds: [DATA_CHANGE.ACTIVITY_UPDATE, DATA_CHANGE.TASK] },
   ACTIVITY_TASK: { kinds: [DATA_CHANGE.TASK] },
   ACTIVITY_SIGNIN: { kinds: [DATA_CHANGE.ACTIVITY_UPDATE] },
   ACTIVITY_SIGNIN_ITEM: { kinds: [], ofRow: true },
   ACTIVITY_GIFT: { kinds: [DATA_CHANGE.ACTIVITY_UPDATE] },
   ACTIVITY_GIFT_DAILY_REWARD: { kinds: [DATA_CHANGE.ACTIVITY_UPDATE] },
-  ACTIVITY_GIFT_DAILY_PURCHASE: { kinds: [DATA_CHANGE.ACTIVITY_UPDATE], hint: true },
-  ACTIVITY_1004: { kinds: [DATA_CHANGE.ACTIVITY_UPDATE], hint: true },
+  ACTIVITY_GIFT_DAILY_PURCHASE: { kinds: [DATA_CHANGE.ACTIVITY_UPDATE] },
+  ACTIVITY_1004: { kinds: [DATA_CHANGE.ACTIVITY_UPDATE] },
   ACTIVITY_RECHARGE_NUM: { kinds: [DATA_CHANGE.ACTIVITY_UPDATE] },
   ACTIVITY_RECHARGE_NUM_DAILY_REWARD: { kinds: [DATA_CHANGE.ACTIVITY_UPDATE] },
   ACTIVITY_RECHARGE_DAY: { kinds: [DATA_CHANGE.ACTIVITY_UPDATE] },
   ACTIVITY_RECHARGE_DAY_DAILY_REWARD: { kinds: [DATA_CHANGE.ACTIVITY_UPDATE] },
   ACTIVITY_PASS_MONTH: { kinds: [DATA_CHANGE.ACTIVITY_UPDATE] },
   ACTIVITY_PASS_WEEK: { kinds: [DATA_CHANGE.ACTIVITY_UPDATE] },
-  SEASON_ENTRACE: {
-    kinds: [DATA_CHANGE.SEASON_UPDATE, DATA_CHANGE.ROLE, DATA_CHANGE.TASK],
-    hint: ['SEASON_TASK_TAB', 'SEASON_GIFT_TAB'],
-  },
+  SEASON_ENTRACE: { kinds: [DATA_CHANGE.SEASON_UPDATE, DATA_CHANGE.ROLE, DATA_CHANGE.TASK] },
   SEASON_CARD_BATTLE_LINEUP_0: { kinds: [DATA_CHANGE.SEASON_UPDATE, DATA_CHANGE.ROLE], hint: true },
   SEASON_CARD_BATTLE_LINEUP_1: { kinds: [DATA_CHANGE.SEASON_UPDATE, DATA_CHANGE.ROLE], hint: true },
   SEASON_CARD_BATTLE_LINEUP_2: { kinds: [DATA_CHANGE.SEASON_UPDATE, DATA_CHANGE.ROLE], hint: true },
-  SEASON_CARD_BATTLE_TAB: { kinds: [DATA_CHANGE.SEASON_UPDATE, DATA_CHANGE.ROLE] },
+  SEASON_CARD_BATTLE_TAB: { kinds: [DATA_CHANGE.SEASON_UPDATE, DATA_CHANGE.ROLE], hint: true },
   SEASON_PET_SCHEDULE_SPECIAL_REWARD: { kinds: [DATA_CHANGE.SEASON_UPDATE, DATA_CHANGE.ROLE] },
   SEASON_PET_SCHEDULE_SOUL_SCORE_EXCHANGE: { kinds: [DATA_CHANGE.SEASON_UPDATE, DATA_CHANGE.ROLE] },
   SEASON_PET_SCHEDULE_REWARD_TAB: { kinds: [DATA_CHANGE.SEASON_UPDATE, DATA_CHANGE.ROLE] },
@@ -98,10 +88,10 @@ const rules = {
   SEASON_GOBLIN_SCHEDULE_TAB: { kinds: [DATA_CHANGE.SEASON_UPDATE, DATA_CHANGE.ROLE] },
   SEASON_GOBLIN_BLACK_SHOP_TAB: { kinds: [DATA_CHANGE.SEASON_UPDATE, DATA_CHANGE.ROLE, DATA_CHANGE.SHOP_DATA] },
   SEASON_5_SPECIAL_REWARD: { kinds: [DATA_CHANGE.SEASON_UPDATE, DATA_CHANGE.ROLE] },
-  SEASON_5_BATTLE_TAB: { kinds: [DATA_CHANGE.SEASON_UPDATE, DATA_CHANGE.ROLE] },
-  SEASON_5_CARD_BATTLE_LINEUP_0: { kinds: [] },
-  SEASON_5_CARD_BATTLE_LINEUP_1: { kinds: [] },
-  SEASON_5_CARD_BATTLE_LINEUP_2: { kinds: [] },
+  SEASON_5_BATTLE_TAB: { kinds: [DATA_CHANGE.SEASON_UPDATE, DATA_CHANGE.ROLE], hint: true },
+  SEASON_5_CARD_BATTLE_LINEUP_0: { kinds: [], hint: true },
+  SEASON_5_CARD_BATTLE_LINEUP_1: { kinds: [], hint: true },
+  SEASON_5_CARD_BATTLE_LINEUP_2: { kinds: [], hint: true },
   SEASON_5_REWARD_TAB: { kinds: [DATA_CHANGE.SEASON_UPDATE, DATA_CHANGE.ROLE] },
   SEASON_5_CARD_CALL: { kinds: [] },
   LUCK_GIFT_TAB: { kinds: [DATA_CHANGE.ACTIVITY_UPDATE] },
@@ -110,7 +100,6 @@ const rules = {
   MINE_STORM_ENTRACE: {
     kinds: [DATA_CHANGE.MINE_DATA, DATA_CHANGE.ROLE, DATA_CHANGE.SHOP_DATA, DATA_CHANGE.TASK],
     unlock: EUnlockId.mine,
-    hint: ['MINE_STORM_TASK'],
   },
   MINE_STORM_CHALLENGE_LOG: { kinds: [DATA_CHANGE.MINE_DATA, DATA_CHANGE.ROLE], hint: true },
   MINE_STORM_TASK: { kinds: [DATA_CHANGE.MINE_DATA, DATA_CHANGE.ROLE, DATA_CHANGE.TASK] },

@@ -1,10 +1,9 @@
 import { COMMON_MSG, DATA_CHANGE } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { Component, register } from '../../engine';
-import { askRedPoint, isHint } from './checks';
+import { askRedPoint, type Waiting } from './checks';
 import { type E_REDPOINT, redPointRules } from './E_REDPOINT';
-import { E_REDPOINT_TYPE } from './item_redpoint';
-import { RedPointMgr } from './RedPointMgr';
+import { showRedPoint } from './showRedPoint';
 
 /** Keeps the badge of its node up to date: when the node appears and after every change of data that its keys name. */
 export class RedPoint extends Component {
@@ -51,18 +50,14 @@ export class RedPoint extends Component {
 
   /** Looks at the keys and shows or hides the badge. Cells pass the row that they show. */
   rdpCheck(...args: unknown[]): void {
-    let result = false;
-    let loud = false;
+    let result: Waiting;
     for (const key of this.redPointType) {
       const { adds, asked, ofRow } = redPointRules[key] ?? { asked: true };
       if (asked || (ofRow && !args.length)) continue;
       const answer = askRedPoint(key, args);
       if (answer === undefined) continue;
-      result = answer || (adds === true && result);
-      loud = result && (loud || (answer && !isHint(key)));
+      if (!adds || !result || answer === true) result = answer;
     }
-    const type = loud ? E_REDPOINT_TYPE.POINT : E_REDPOINT_TYPE.HINT;
-    if (result) RedPointMgr.Instance.show(this.node, type, this.right, this.top);
-    else RedPointMgr.Instance.hide(this.node);
+    showRedPoint(this.node, result, this.right, this.top);
   }
 }

@@ -2,7 +2,7 @@ import { SMALL_PREFEB } from '../../core/Enums';
 import { logger } from '../../core/Logger';
 import { getPoolNodeByUrl, nodeBackToPool } from '../../core/pool/ObjectPool';
 import type { Node } from '../../engine';
-import { askRedPoint } from './checks';
+import { askRedPoint, type Waiting } from './checks';
 import { type E_REDPOINT, redPointRules } from './E_REDPOINT';
 import { E_REDPOINT_TYPE, item_redpoint } from './item_redpoint';
 
@@ -75,8 +75,8 @@ export class RedPointMgr {
   }
 
   /** Whether something waits behind one of the keys that windows ask for; false for all others. */
-  redPointData(key: E_REDPOINT): boolean {
-    return redPointRules[key].asked === true && askRedPoint(key) === true;
+  redPointData(key: E_REDPOINT): Waiting {
+    return redPointRules[key].asked === true && (askRedPoint(key) ?? false);
   }
 
   /** Remembers something until the player signs out. */

@@ -1,8 +1,11 @@
 import { player } from '../../data/player';
 import { type E_REDPOINT, redPointRules } from './E_REDPOINT';
 
-/** Tells whether something waits there. Keys of list cells get the row or record of the cell. */
-export type RedPointCheck = (...args: never[]) => boolean | undefined;
+/** What waits somewhere: something to be taken, which is a red point, or a 'hint' at what can be improved or bought. */
+export type Waiting = boolean | 'hint' | undefined;
+
+/** Keys of list cells get the row or record of the cell. */
+export type RedPointCheck = (...args: never[]) => Waiting;
 
 const checks: Partial<Record<E_REDPOINT, RedPointCheck>> = {};
 
@@ -19,16 +22,14 @@ export function hasRedPointCheck(key: E_REDPOINT): boolean {
   return key in checks;
 }
 
-/** Whether what waits there can only be improved or bought, not taken. */
-export function isHint(key: E_REDPOINT): boolean {
-  const { hint } = redPointRules[key];
-  return hint === true || (hint !== undefined && !hint.some(other => askRedPoint(other as E_REDPOINT)));
+/** The answer for one key; undefined when it has nothing to say. */
+export function askRedPoint(key: E_REDPOINT, args: readonly unknown[] = []): Waiting {
+  const check = checks[key];
+  const { unlock, hint } = redPointRules[key];
+  if (!check || (unlock && !player.isFunUnlock(unlock))) return undefined;
+  const answer = check(...(args as never[])) ?? false;
+  return answer && hint ? 'hint' : answer;
 }
 
-/** The answer for one key; undefined when it has nothing to say. */
-export function askRedPoint(key: E_REDPOINT, args: readonly unknown[] = []): boolean | undefined {
-  const check = checks[key];
-  const rule = redPointRules[key];
-  if (!check || (rule.unlock && !player.isFunUnlock(rule.unlock))) return undefined;
-  return check(...(args as never[])) ?? false;
-}
+/** For an entrance to several things: what can be taken comes first. */
+export const strongest = (answers: readonly Waiting[]): Waiting => answers.includes(true) || answers.find(Boolean);

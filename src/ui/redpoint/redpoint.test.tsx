@@ -5,7 +5,7 @@ import { nodeChildrenBackToPool } from '../../core/pool/ObjectPool';
 import { supplyPlayer } from '../../data/player';
 import { arrangeNow, build, game, type Node, prefab, prefabs } from '../../engine';
 import { Badge } from '../kit';
-import { supplyRedPoints } from './checks';
+import { supplyRedPoints, type Waiting } from './checks';
 import { E_REDPOINT, redPointRules } from './E_REDPOINT';
 import { E_REDPOINT_TYPE } from './item_redpoint';
 import badgeLayout from './item_redpoint.prefab';
@@ -121,14 +121,17 @@ describe('keys', () => {
     expect(await shown(keys, ...lit)).toBe(expected);
   });
 
-  it.each<[string, E_REDPOINT[]]>([
-    ['hint', ['PET_ENTRACE']],
-    ['point', ['PET_ENTRACE', 'PET_SUMMON_FREE']],
-    ['point', ['ACTIVITY_SIGNIN']],
-  ])('are a %s for %s: red only where something can be taken', async (look, lit) => {
+  it.each<[string, E_REDPOINT[], Waiting]>([
+    ['hint', ['PET_HELP'], true],
+    ['hint', ['GUILD_ENTRACE'], 'hint'],
+    ['point', ['GUILD_ENTRACE'], true],
+    ['point', ['GUILD_ENTRACE', 'ANVIL'], true],
+    ['hint', ['GUILD_ENTRACE', 'ANVIL'], 'hint'],
+  ])('are a %s for %s with the answer %s: red only where something can be taken', async (look, keys, answer) => {
     on.clear();
-    for (const key of lit) on.add(key);
-    const node = game.root.addChild(build(<Badge of={lit[0]!} />));
+    on.add('ANVIL');
+    supplyRedPoints({ [keys[0]!]: () => answer });
+    const node = game.root.addChild(build(<Badge of={keys} />));
     await settle();
     expect(badges(node)).toEqual([look]);
   });

@@ -4,8 +4,9 @@ import { nodeChildrenBackToPool } from '../../../core/pool/ObjectPool';
 import { Clips, type Node, register, ScrollView } from '../../../engine';
 import { Helper } from '../../../ui/Helper';
 import { fillCells } from '../../../ui/items/cells';
+import { setTone } from '../../../ui/kit';
 import { openWindow } from '../../../ui/neighbours';
-import { showCornerPoint } from '../../../ui/redpoint/showRedPoint';
+import { showCornerHint } from '../../../ui/redpoint/showRedPoint';
 import { onItemChange } from '../../../ui/window/itemChanges';
 import { MiddleWindow } from '../../../ui/window/MiddleWindow';
 import { CardsData } from '../CardsData';
@@ -44,7 +45,7 @@ export class UI_Card extends MiddleWindow {
   private showState(): void {
     this.showSlots();
     this.showAttrs();
-    showCornerPoint(this.part('carryBtn'), CardsData.Instance.canCarryLevelUp());
+    showCornerHint(this.part('carryBtn'), CardsData.Instance.canCarryLevelUp());
     this.callRedPoint();
   }
 
@@ -94,7 +95,9 @@ export class UI_Card extends MiddleWindow {
   }
 
   private callRedPoint(): void {
-    showCornerPoint(this.part('callBtn'), CardsData.Instance.canCall());
+    const canCall = CardsData.Instance.canCall();
+    showCornerHint(this.part('callBtn'), canCall);
+    setTone(this.part('callBtn'), canCall ? 'gold' : 'blue');
   }
 
   private hintAtCollection(): void {

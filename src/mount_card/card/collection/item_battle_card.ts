@@ -3,7 +3,7 @@ import { Label, register } from '../../../engine';
 import { RoleData } from '../../../hero/RoleData';
 import { GameMgr } from '../../../ui/GameMgr';
 import { Helper } from '../../../ui/Helper';
-import { showCornerPoint } from '../../../ui/redpoint/showRedPoint';
+import { showCornerHint } from '../../../ui/redpoint/showRedPoint';
 import { Effect_Enum, playSound } from '../../../ui/sound/SoundMgr';
 import { UIbase } from '../../../ui/window/UIbase';
 import { CardsData } from '../CardsData';
@@ -46,7 +46,7 @@ export class item_battle_card extends UIbase {
     const waits = id
       ? cards.canCardLvUp(id) || cards.canCardStageUp(id)
       : !this.locked && (cards.haveCardIdle() || cards.onceRed);
-    showCornerPoint(this.node, waits);
+    showCornerHint(this.node, waits);
   }
 
   override onClickBtn(): void {

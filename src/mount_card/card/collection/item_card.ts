@@ -4,7 +4,7 @@ import type { CardRecord } from '../../../data/player';
 import type { Row_CardCfg } from '../../../data/rows/cards';
 import { Label, ProgressBar, register } from '../../../engine';
 import { Helper } from '../../../ui/Helper';
-import { showCornerPoint } from '../../../ui/redpoint/showRedPoint';
+import { showCornerHint } from '../../../ui/redpoint/showRedPoint';
 import { UIbase } from '../../../ui/window/UIbase';
 import { showHead } from '../cardFace';
 import { pieceProgress } from '../pieces';
@@ -24,7 +24,7 @@ export class item_card extends UIbase {
     this.part('battle').active = row.isBattle;
     this.part('progress', ProgressBar).progress = cost ? pieces / cost : 1;
     this.part('progressTxt', Label).text = cost ? `${pieces}/${cost}` : '已满级';
-    showCornerPoint(this.node, row.canLevelUp || row.canStageUp);
+    showCornerHint(this.node, row.canLevelUp || row.canStageUp);
   }
 
   /** Nothing for a card that is not owned. */
@@ -34,7 +34,7 @@ export class item_card extends UIbase {
 
   beforeBackToPool(): void {
     this.row = undefined;
-    showCornerPoint(this.node, false);
+    showCornerHint(this.node, false);
   }
 
   showDetail(): void {

@@ -5,7 +5,7 @@ import { GameMgr } from '../../../ui/GameMgr';
 import { Helper } from '../../../ui/Helper';
 import { fillCells } from '../../../ui/items/cells';
 import { colors, showReady } from '../../../ui/kit';
-import { showCornerPoint } from '../../../ui/redpoint/showRedPoint';
+import { showCornerHint } from '../../../ui/redpoint/showRedPoint';
 import { Effect_Enum, playSound } from '../../../ui/sound/SoundMgr';
 import { UIbase } from '../../../ui/window/UIbase';
 import { CardsData } from '../CardsData';
@@ -43,7 +43,7 @@ export class item_carry extends UIbase {
     this.part('lv', Label).text = String(levelUpLevel);
     const raise = this.part(level ? 'lvBtn' : 'activeBtn');
     showReady(raise, passCard >= cardNum, ComboId);
-    showCornerPoint(raise, passCard >= cardNum);
+    showCornerHint(raise, passCard >= cardNum);
 
     const members = row.cardlist.flatMap(({ key }) => Helper.getTableRow('CardCfg', key) ?? []);
     await fillCells(this.part('list'), SMALL_PREFEB.item_carry_card, item_carry_card, members, (cell, card) =>

@@ -7,7 +7,7 @@ import { playEffect } from '../../../ui/effects/effects';
 import { GameMgr } from '../../../ui/GameMgr';
 import { Helper } from '../../../ui/Helper';
 import { colors } from '../../../ui/kit';
-import { showCornerPoint } from '../../../ui/redpoint/showRedPoint';
+import { showCornerHint } from '../../../ui/redpoint/showRedPoint';
 import { Effect_Enum, playSound } from '../../../ui/sound/SoundMgr';
 import { onItemChange } from '../../../ui/window/itemChanges';
 import { MiddleWindow } from '../../../ui/window/MiddleWindow';
@@ -52,7 +52,7 @@ export class UI_CardStageUp extends MiddleWindow {
     const enough = owned > 0 && owned >= val;
     Helper.resTips(this.part('itemSp'), key);
     Object.assign(this.part('itemNum', Label), { text: `${owned}/${val}`, color: enough ? colors.green : '#E61C1C' });
-    showCornerPoint(this.part('levelUpBtn'), enough);
+    showCornerHint(this.part('levelUpBtn'), enough);
   }
 
   private showStage(side: 'now' | 'next', stage: number): void {

@@ -7,7 +7,7 @@ import { playEffect } from '../../../ui/effects/effects';
 import { GameMgr } from '../../../ui/GameMgr';
 import { Helper } from '../../../ui/Helper';
 import { showNamePlate } from '../../../ui/kit';
-import { showCornerPoint } from '../../../ui/redpoint/showRedPoint';
+import { showCornerHint } from '../../../ui/redpoint/showRedPoint';
 import { Effect_Enum, playSound } from '../../../ui/sound/SoundMgr';
 import { onItemChange } from '../../../ui/window/itemChanges';
 import { UIbase } from '../../../ui/window/UIbase';
@@ -86,9 +86,9 @@ export class item_card_detail extends UIbase {
     bar.node.child('numLbl')!.get(Label)!.text = `${pieces}/${cost}`;
     this.part('nextlv', Label).text = String(row.level + 1);
     this.part('nextlvDesc', Label).text = nextLevelText(row);
-    showCornerPoint(this.part(owned ? 'upBtn' : 'activeBtn'), row.canLevelUp);
+    showCornerHint(this.part(owned ? 'upBtn' : 'activeBtn'), row.canLevelUp);
     const { key, val } = row.stageItems;
-    showCornerPoint(this.part('stageBtn'), val > 0 && player.ownNum(key) >= val);
+    showCornerHint(this.part('stageBtn'), val > 0 && player.ownNum(key) >= val);
   }
 
   // Buttons

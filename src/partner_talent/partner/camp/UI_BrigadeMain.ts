@@ -8,7 +8,7 @@ import { Helper } from '../../../ui/Helper';
 import { colors, showReady } from '../../../ui/kit';
 import type { PageName } from '../../../ui/page/pageTable';
 import { UIFramework } from '../../../ui/page/UIFramework';
-import { showCornerPoint } from '../../../ui/redpoint/showRedPoint';
+import { showCornerHint, showCornerPoint } from '../../../ui/redpoint/showRedPoint';
 import { Effect_Enum, playSound } from '../../../ui/sound/SoundMgr';
 import { CountdownText } from '../../../ui/widgets/Countdown';
 import { MiddleWindow } from '../../../ui/window/MiddleWindow';
@@ -119,7 +119,7 @@ export class UI_BrigadeMain extends MiddleWindow {
   private showLevel(): void {
     const team = PartnerData.Instance;
     const next = Helper.getTableRow('TeamLvCfg', team.teamLevel + 1)?.config;
-    showCornerPoint(this.part('btn_teamlv'), team.isTeamLvUp());
+    showCornerHint(this.part('btn_teamlv'), team.isTeamLvUp());
     this.part('btn_teamlv').active = next !== undefined;
     showReady(this.part('btn_teamlv'), team.isTeamLvUp(), team.teamLevel);
     this.part('lb_team_lv', Label).text = `Lv.${team.teamLevel}`;
@@ -145,7 +145,7 @@ export class UI_BrigadeMain extends MiddleWindow {
     this.part('feasting_anim').active = running;
     this.part('feast_reward_anim').active = waits;
     this.part('lb_feast', Label).text = running ? '盛宴进行中' : waits ? '领取奖励' : '盛宴';
-    showCornerPoint(this.part('btn_feast'), waits || team.isHaveFeastNum());
+    showCornerPoint(this.part('btn_feast'), waits || (team.isHaveFeastNum() && 'hint'));
     const clock = this.part('lb_dt', CountdownText);
     clock.node.active = running;
     if (running) clock.until(feastEnd * 1000, () => this.refresh());

@@ -55,10 +55,8 @@ export class item_PartnerHead extends UIbase {
     for (const name of ['bg', 'icon', 'border']) this.part(name, Sprite).grey = !unlocked;
     this.part('heart').active = inRow && unlocked;
     this.part('lb_heart', Label).text = String(team.levelOf(id));
-    showCornerPoint(
-      this.node,
-      inRow && (team.canUnlock(id) || team.isPartnerHaveStageRewad(id) || team.canLvUpNext(id)),
-    );
+    const waits = team.isPartnerHaveStageRewad(id) || ((team.canUnlock(id) || team.canLvUpNext(id)) && 'hint');
+    showCornerPoint(this.node, inRow && waits);
   }
 }
 

@@ -11,7 +11,7 @@ import { GameMgr } from '../../../ui/GameMgr';
 import { Helper } from '../../../ui/Helper';
 import { item_tools } from '../../../ui/items/item_tools';
 import { setUsable, showReady } from '../../../ui/kit';
-import { showCornerPoint } from '../../../ui/redpoint/showRedPoint';
+import { showCornerHint, showCornerPoint } from '../../../ui/redpoint/showRedPoint';
 import { Effect_Enum, playSound } from '../../../ui/sound/SoundMgr';
 import { onItemChange } from '../../../ui/window/itemChanges';
 import { MiddleWindow } from '../../../ui/window/MiddleWindow';
@@ -104,9 +104,9 @@ export class UI_Partner extends MiddleWindow {
 
     this.part('btn_gift').active = this.part('layout_use').active = unlocked;
     this.part('btn_unlock').active = !unlocked;
-    showCornerPoint(this.part('btn_gift'), team.canLvUpNext(id));
+    showCornerHint(this.part('btn_gift'), team.canLvUpNext(id));
     showReady(this.part('btn_gift'), !atTop, id);
-    showCornerPoint(this.part('btn_unlock'), team.canUnlock(id));
+    showCornerHint(this.part('btn_unlock'), team.canUnlock(id));
     const waits = !unlocked && !team.canUnlock(id);
     this.write('lb_unlock_tip', waits ? `转职到${RoleData.Instance.getTransferName(UnlockCondition)}阶段后解锁` : '');
     this.part('item_gift', item_tools).init(undefined, CostItem, player.ownNum(CostItem), true, 0.85);

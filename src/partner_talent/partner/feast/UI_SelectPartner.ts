@@ -2,6 +2,7 @@ import { GuideData } from '../../../adventure/guide/GuideData';
 import { BRIGADE_MSG, GUIDE_KEY } from '../../../core/Enums';
 import { Label, register, Sprite } from '../../../engine';
 import { GameMgr } from '../../../ui/GameMgr';
+import { showReady } from '../../../ui/kit';
 import { MiddleWindow } from '../../../ui/window/MiddleWindow';
 import { UIbase } from '../../../ui/window/UIbase';
 import { item_PartnerHead } from '../cells/item_PartnerHead';
@@ -63,7 +64,12 @@ export class UI_SelectPartner extends MiddleWindow {
       cell.bindData(row, index, () => this.pick(row, cell));
       cell.setBreadActive(this.selection.includes(row));
     }
+    this.showConfirm();
     return this;
+  }
+
+  private showConfirm(): void {
+    showReady(this.part('btn_confirm'), this.selection.length > 0, 0);
   }
 
   private pick(row: PartnerRow, cell: item_SelectPartner): void {
@@ -71,6 +77,7 @@ export class UI_SelectPartner extends MiddleWindow {
     else if (this.selection.length < PartnerData.Instance.getFeastMaxNum()) this.selection.push(row);
     else void GameMgr.Instance.showTips('参与盛宴伙伴人数已满');
     cell.setBreadActive(this.selection.includes(row));
+    this.showConfirm();
     GuideData.Instance.doGuide(GUIDE_KEY.chooseFirst);
   }
 

@@ -2,7 +2,8 @@ import { GUIDE_KEY, TALENT_MSG } from '../../../core/Enums';
 import { Label, type Node, register, ScrollView } from '../../../engine';
 import { Helper } from '../../../ui/Helper';
 import { showCells } from '../../../ui/items/cells';
-import { showCornerPoint } from '../../../ui/redpoint/showRedPoint';
+import { setTone } from '../../../ui/kit';
+import { showCornerHint } from '../../../ui/redpoint/showRedPoint';
 import { Effect_Enum, playSound } from '../../../ui/sound/SoundMgr';
 import { MiddleWindow } from '../../../ui/window/MiddleWindow';
 import { TalentData } from '../TalentData';
@@ -34,10 +35,12 @@ export class UI_Talent extends MiddleWindow {
       tab.child('on')!.active = type === this.type;
       tab.child('off')!.active = type !== this.type;
       tab.child('title')!.get(Label)!.text = TalentData.typeLabel[type] ?? '';
-      showCornerPoint(tab, TalentData.canBookLvUp(type));
+      showCornerHint(tab, TalentData.canBookLvUp(type));
     }
-    showCornerPoint(this.part('btn_combination'), TalentData.canComboLvUp());
-    showCornerPoint(this.part('btnGet'), TalentData.canSummon());
+    showCornerHint(this.part('btn_combination'), TalentData.canComboLvUp());
+    const canSummon = TalentData.canSummon();
+    showCornerHint(this.part('btnGet'), canSummon);
+    setTone(this.part('btnGet'), canSummon ? 'gold' : 'blue');
     const books = TalentData.getTalentList(this.type);
     for (const [index, cell] of showCells(this.part('list'), books.length, listCell, item_talent_listItem).entries())
       cell.init(books[index]!, index);

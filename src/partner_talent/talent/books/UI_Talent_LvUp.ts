@@ -3,7 +3,7 @@ import type { Row_TalentCfg, Row_TalentLvCfg } from '../../../data/rows/talents'
 import { Label, RichText, register } from '../../../engine';
 import { GameMgr } from '../../../ui/GameMgr';
 import { ECostShow, item_cost } from '../../../ui/items/item_cost';
-import { showCornerPoint } from '../../../ui/redpoint/showRedPoint';
+import { showCornerHint } from '../../../ui/redpoint/showRedPoint';
 import { Effect_Enum, playSound } from '../../../ui/sound/SoundMgr';
 import { MiddleWindow } from '../../../ui/window/MiddleWindow';
 import { UIbase } from '../../../ui/window/UIbase';
@@ -74,7 +74,7 @@ export class UI_Talent_LvUp extends MiddleWindow {
       ECostShow.both,
       true,
     );
-    showCornerPoint(this.part('btn_lvUp'), row.canLvUp);
+    showCornerHint(this.part('btn_lvUp'), row.canLvUp);
   }
 
   async B_lvUp(): Promise<void> {

@@ -6,7 +6,7 @@ import { Label, RichText, register } from '../../../engine';
 import { GameMgr } from '../../../ui/GameMgr';
 import { Helper } from '../../../ui/Helper';
 import { ECostShow, item_cost } from '../../../ui/items/item_cost';
-import { showCornerPoint } from '../../../ui/redpoint/showRedPoint';
+import { showCornerHint } from '../../../ui/redpoint/showRedPoint';
 import { UIbase } from '../../../ui/window/UIbase';
 import { item_talent_info_listItem } from '../glyphs/item_talent_info_listItem';
 import { item_talent_star } from '../item_talent_star';
@@ -60,8 +60,8 @@ export class item_talent_detail extends UIbase {
     const nextStage = this.part('nextStage', RichText);
     nextStage.text = nextStageText(row.LvCfg);
     nextStage.node.active = nextStage.text !== '';
-    showCornerPoint(this.part('btn_battle'), owned && !TalentData.battleTalent(Type));
-    showCornerPoint(this.part('btn_lvUp'), row.canLvUp);
+    showCornerHint(this.part('btn_battle'), owned && !TalentData.battleTalent(Type));
+    showCornerHint(this.part('btn_lvUp'), row.canLvUp);
   }
 
   B_up(): void {

@@ -3,7 +3,7 @@ import { i18nLanguage } from '../../../core/language';
 import type { Row_TalentCfg } from '../../../data/rows/talents';
 import { Label, ProgressBar, register, Sprite } from '../../../engine';
 import { Helper } from '../../../ui/Helper';
-import { showCornerPoint } from '../../../ui/redpoint/showRedPoint';
+import { showCornerHint } from '../../../ui/redpoint/showRedPoint';
 import { UIbase } from '../../../ui/window/UIbase';
 import { item_talent_star } from '../item_talent_star';
 
@@ -28,7 +28,7 @@ export class item_talent_listItem extends UIbase {
     this.part('piece', Sprite).path = row.item?.config.MiniIcon || 'UIMainWin/UI_Talent/ic_suipian_1';
     this.part('progress', ProgressBar).progress = total ? Math.min(1, now / total) : 1;
     this.part('progressNum', Label).text = total ? `${now}/${total}` : i18nLanguage('txt_manji');
-    showCornerPoint(this.node, row.canLvUp);
+    showCornerHint(this.node, row.canLvUp);
   }
 
   B_click(): void {

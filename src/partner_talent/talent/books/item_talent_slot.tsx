@@ -1,7 +1,7 @@
 import { type Element, Label, register, whole } from '../../../engine';
 import { Helper } from '../../../ui/Helper';
 import { Tag, Text } from '../../../ui/kit';
-import { showCornerPoint } from '../../../ui/redpoint/showRedPoint';
+import { showCornerHint } from '../../../ui/redpoint/showRedPoint';
 import { calls } from '../../../ui/window/buttons';
 import { UIbase } from '../../../ui/window/UIbase';
 import { BookIcon, item_talent_star } from '../item_talent_star';
@@ -22,7 +22,7 @@ export class item_talent_slot extends UIbase {
     this.part('typeLab', Label).text = TalentData.typeLabel[type] ?? '';
     this.part('empty').active = !row;
     this.part('battle').active = row !== undefined;
-    showCornerPoint(this.part('root'), TalentData.canBookBattle([type]) || TalentData.canBookSlotUp(type));
+    showCornerHint(this.part('root'), TalentData.canBookBattle([type]) || TalentData.canBookSlotUp(type));
     if (!row) return;
     this.part('nameLab', Label).text = row.item?.name ?? '';
     this.part('lv', Label).text = `${row.realLv}级`;

@@ -4,7 +4,7 @@ import { GameMgr } from '../../../ui/GameMgr';
 import { Helper } from '../../../ui/Helper';
 import { showReady } from '../../../ui/kit';
 import { InfiniteCell } from '../../../ui/lists/InfiniteCell';
-import { showCornerPoint } from '../../../ui/redpoint/showRedPoint';
+import { showCornerHint } from '../../../ui/redpoint/showRedPoint';
 import { UIbase } from '../../../ui/window/UIbase';
 import { item_talent_star } from '../item_talent_star';
 import { TalentData } from '../TalentData';
@@ -57,7 +57,7 @@ export class item_talent_trammels extends InfiniteCell {
     const ready = TalentData.canRaiseCombo(row);
     for (const button of [this.part('btn_unlock'), this.part('btn_lvUp')]) {
       showReady(button, ready, config.ComboId);
-      showCornerPoint(button, ready);
+      showCornerHint(button, ready);
     }
     const progress = TalentData.comboProgressShown(row);
     this.part('conditionNode').active = lv < maxLv;

@@ -3,7 +3,7 @@ import type { Row_GlyphsCfg, Row_TalentCfg } from '../../../data/rows/talents';
 import { prefab, register, Sprite } from '../../../engine';
 import { GameMgr } from '../../../ui/GameMgr';
 import { showCells } from '../../../ui/items/cells';
-import { showCornerPoint } from '../../../ui/redpoint/showRedPoint';
+import { showCornerHint } from '../../../ui/redpoint/showRedPoint';
 import { MiddleWindow } from '../../../ui/window/MiddleWindow';
 import { TalentData } from '../TalentData';
 import { GLYPH_ICON_Y, GlyphCell, item_talent_slot_tools } from './item_talent_slot_tools';
@@ -61,7 +61,7 @@ export class UI_Talent_Slot extends MiddleWindow {
     this.showList(glyphs);
     const mergeable = TalentData.canMerge(this.row.config.Type);
     this.part('btn_merge').children[0]!.get(Sprite)!.grey = !mergeable;
-    showCornerPoint(this.part('btn_merge'), mergeable);
+    showCornerHint(this.part('btn_merge'), mergeable);
   }
 
   private showList(glyphs: readonly Row_GlyphsCfg[]): void {

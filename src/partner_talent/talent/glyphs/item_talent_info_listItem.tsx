@@ -3,7 +3,7 @@ import { type Element, Label, register, whole } from '../../../engine';
 import { GameMgr } from '../../../ui/GameMgr';
 import { Helper } from '../../../ui/Helper';
 import { Tag, Text } from '../../../ui/kit';
-import { showCornerPoint } from '../../../ui/redpoint/showRedPoint';
+import { showCornerHint } from '../../../ui/redpoint/showRedPoint';
 import { calls } from '../../../ui/window/buttons';
 import { UIbase } from '../../../ui/window/UIbase';
 import { TalentData } from '../TalentData';
@@ -33,7 +33,7 @@ export class item_talent_info_listItem extends UIbase {
     this.part('item_talent_slot_tools', item_talent_slot_tools).init(glyphId);
     this.part('bonus').active = bonus > 0;
     this.part('addLab', Label).text = `+${bonus}%`;
-    showCornerPoint(this.node, TalentData.canFillSlot(row, this.slot));
+    showCornerHint(this.node, TalentData.canFillSlot(row, this.slot));
   }
 
   B_glyph(): void {

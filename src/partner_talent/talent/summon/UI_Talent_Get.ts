@@ -11,7 +11,7 @@ import { withoutTellingPower } from '../../../ui/feedback/tips';
 import { GameMgr } from '../../../ui/GameMgr';
 import { Helper } from '../../../ui/Helper';
 import { ECostShow, item_cost } from '../../../ui/items/item_cost';
-import { showCornerPoint } from '../../../ui/redpoint/showRedPoint';
+import { showCornerHint } from '../../../ui/redpoint/showRedPoint';
 import { MiddleWindow } from '../../../ui/window/MiddleWindow';
 import { TalentData } from '../TalentData';
 import { FREE_DRAW } from '../talentRules';
@@ -47,7 +47,7 @@ export class UI_Talent_Get extends MiddleWindow {
     this.part('ten', Toggle).setSilently(drawSize > 1);
     this.part('jump', Toggle).setSilently(Boolean(LocalStorage.get(ELocalStorage.talentNoAnim)));
     this.part('minTime', Label).text = String(minTime);
-    showCornerPoint(this.part('btnGet'), TalentData.canSummon());
+    showCornerHint(this.part('btnGet'), TalentData.canSummon());
   }
 
   override _beforeClose(): void {

@@ -3,7 +3,7 @@ import { ESeasonType } from '../../../core/Enums';
 import { GlobalCFGUtils } from '../../../data/access/GlobalCFGUtils';
 import { CardsData } from '../../../mount_card/card/CardsData';
 import type { serverproto } from '../../../net/schema';
-import { supplyRedPoints } from '../../../ui/redpoint/checks';
+import { supplyRedPoints, type Waiting } from '../../../ui/redpoint/checks';
 import { supplySeasonGame } from '../../core/seasonGames';
 import { CardBattleSeason } from '../CardBattleSeason';
 
@@ -20,8 +20,8 @@ export class Season5Data extends CardBattleSeason<serverproto.RoleSeasonMedusaDa
     return GlobalCFGUtils.get(10028)!.num;
   }
 
-  rdpCheckEntrance(): boolean {
-    return this.rdpCheckScheduleSpecialReward() || this.rdpCheckScheduleReward() || this.rdbCheckLineup();
+  override rdpCheckEntrance(): Waiting {
+    return this.rdpCheckScheduleSpecialReward() || this.rdpCheckScheduleReward() || (this.rdbCheckLineup() && 'hint');
   }
 }
 

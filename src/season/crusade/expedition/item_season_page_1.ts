@@ -3,6 +3,7 @@ import { checkBoxType, GUIDE_KEY } from '../../../core/Enums';
 import { register } from '../../../engine';
 import { showTips } from '../../../ui/feedback/tips';
 import { GameMgr } from '../../../ui/GameMgr';
+import { setTone, showReady } from '../../../ui/kit';
 import { InfiniteList } from '../../../ui/lists/InfiniteList';
 import { openUI } from '../../../ui/page/opening';
 import { showRedPoint } from '../../../ui/redpoint/showRedPoint';
@@ -34,7 +35,9 @@ export class item_season_page_1 extends UIbase {
     this.part('txt_next_reward', CountdownText).until(data.nextRewardTime);
     showRedPoint(this.part('btn_income'), data.canGetPrize(), 5, 5);
     showRedPoint(this.part('btn_getPrize'), data.canGetPrize(), 5, 5);
-    showRedPoint(this.part('btn_season_rsupply'), data.haveFreeRefresh() || data.canHandIn(), 5, 5);
+    showReady(this.part('btn_getPrize'), data.canGetPrize(), 0);
+    setTone(this.part('btn_season_rsupply'), data.canHandIn() ? 'gold' : 'blue');
+    showRedPoint(this.part('btn_season_rsupply'), (data.haveFreeRefresh() || data.canHandIn()) && 'hint', 5, 5);
   }
 
   private B_getPrize(): void {

@@ -40,7 +40,7 @@ export class item_season_petSeat extends UIbase {
     this.part('B_add').active = isOpen;
     this.part('unLockBtn').active = !isOpen && cost.key > 0;
     if (cost.key) void this.part('res', item_cost).Show({ Id: cost.key, num: cost.val });
-    showRedPoint(this.part('unLockBtn'), data.isPetBossUnlock(Id) && canAfford(cost), 20, 20);
+    showRedPoint(this.part('unLockBtn'), data.isPetBossUnlock(Id) && canAfford(cost) && 'hint', 20, 20);
 
     this.bindTouchEnd('B_add', () => openUI('UI_Season_Pet_Chose', boss, seat));
     this.bindTouchEnd('unLockBtn', () =>
@@ -85,7 +85,7 @@ export class item_season_pet extends InfiniteCell {
     if (!isUnlocking) lock.opacity = 255;
     const { key, val } = boss.bossUnlock;
     if (key) void this.part('res_unlock', item_cost).Show({ Id: key, num: val });
-    showRedPoint(this.part('btn_unlock'), !isUnlocking && canAfford(boss.bossUnlock), 5, 5);
+    showRedPoint(this.part('btn_unlock'), !isUnlocking && canAfford(boss.bossUnlock) && 'hint', 5, 5);
   }
 
   private async unlock(boss: Boss): Promise<void> {

@@ -3,6 +3,7 @@ import { Label, register, Sprite } from '../../../engine';
 import { item_role_head } from '../../../hero/heads/item_role_head';
 import type { serverproto } from '../../../net/schema';
 import { showItemIcon } from '../../../ui/items/icons';
+import { showReady } from '../../../ui/kit';
 import { InfiniteCell } from '../../../ui/lists/InfiniteCell';
 import { UIbase } from '../../../ui/window/UIbase';
 import { SeasonPetData as data } from '../SeasonPetData';
@@ -57,6 +58,9 @@ export class item_season_handIn_guild extends InfiniteCell {
   }
 
   showCanGet(): void {
-    if (this.offer) this.part('canGet', Label).text = String(this.offer.price * this.offer.amount());
+    if (!this.offer) return;
+    const amount = this.offer.amount();
+    this.part('canGet', Label).text = String(this.offer.price * amount);
+    showReady(this.part('B_handIn'), amount > 0, 0);
   }
 }

@@ -48,7 +48,7 @@ export class item_season_page_2 extends UIbase {
     this.part('tenOn').active = data.petLotteryTen;
     this.part('aniJumpOn').active = this.skipsAnimation;
     this.part('lotteryLb', Label).text = data.petLotteryTen ? '抽十次' : '抽一次';
-    showRedPoint(this.part('btn_lottery'), data.canLottery(), 5, 5);
+    showRedPoint(this.part('btn_lottery'), data.canLottery() && 'hint', 5, 5);
     // The counts would give the result of a running draw away.
     if (!this.playing) this.showPrizes();
   }
