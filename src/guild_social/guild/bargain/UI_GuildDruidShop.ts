@@ -40,6 +40,7 @@ export class UI_GuildDruidShop extends GuildPopup {
     this.bindTouchEnd('btn_has_buy', () => GameMgr.Instance.showTips('txt_has_buy'));
     this.bindTouchEnd('btn_unbargain_members', () => openUI('UI_GuildDruidShopUnBargainMembers'));
     this.whileOpen(GUILD_MSG.ON_GUILD_DRUID_SHOP_UPDATE, this.refresh);
+    this.onGuildData(this.refresh);
     this.keeper.events.on('complete', () => this.keeper.animation === 'cryidle' && this.keeper.play('idle', true));
   }
 

@@ -24,6 +24,11 @@ export class UI_GuildDruidShopUnBargainMembers extends GuildPopup {
     register(UI_GuildDruidShopUnBargainMembers, 'UI_GuildDruidShopUnBargainMembers');
   }
 
+  override InitUI(): void {
+    super.InitUI();
+    this.onGuildData(this.init);
+  }
+
   override init(): void {
     const members = this.guilds.getGuildMemberList(this.ownId);
     showRows(
