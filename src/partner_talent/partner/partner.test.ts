@@ -13,11 +13,9 @@ import {
   part,
   parts,
   pass,
-  screen,
   shows,
   startPlay,
   tap,
-  tapAt,
   text,
   tipped,
   touch,
@@ -134,8 +132,9 @@ it('a feast runs although its reply was lost, ends by itself, and pays hero and 
   await shows('UI_BrigadeMain', '领取奖励');
   expect(eating()).toBe(0);
   // The button offers the next feast before the answer is there.
-  const { x, y } = screen.centre(part('UI_BrigadeMain', 'btn_feast')!);
-  while (!page('UI_FeastReward')) await tapAt(x, y);
+  play.controls.swallow('SC_TEAM_FEAST_REWARD_ACK');
+  for (const _ of [1, 2]) await tap('UI_BrigadeMain', 'btn_feast');
+  await play.reconnected();
   expect(page('UI_PartnerFeast')).toBeUndefined();
   // Team level 40 adds 20% of the hero's experience and 10% of affection.
   await shows('UI_FeastReward', '+192');
