@@ -1,4 +1,4 @@
-import { EditBox, game, type Node, Sprite } from '../../engine';
+import { EditBox, game, type Node, Sprite, Toggle } from '../../engine';
 import type { PageName } from '../../ui/page/pageTable';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { inspector } from './inspector';
@@ -83,10 +83,12 @@ async function tapOneOf(candidates: () => Node[], what: string): Promise<void> {
     return node && !screen.isUnseen(node) && node;
   };
   const why = () => candidates().map(screen.obstacle)[0] ?? 'it is not shown';
-  const { x, y } = screen.centre(await until(reachable, () => `a tap on ${what}: ${why()} (${situation()})`));
+  const node = await until(reachable, () => `a tap on ${what}: ${why()} (${situation()})`);
+  const { x, y } = screen.centre(node);
   await readingPrices(x, y, async () => {
     await tapAt(x, y);
-    if (process.env['DOUBLE']) {
+    // Who taps a checkbox twice means it.
+    if (process.env['DOUBLE'] && !page('UI_Login') && !(node.valid && node.first(Toggle))) {
       await pass(0.1);
       await tapAt(x, y);
     }
