@@ -137,7 +137,7 @@ export class UI_Settings extends PopWindow {
   private async showNotices(): Promise<void> {
     try {
       const notices = await UserData.Instance.getNotice();
-      if (this.valid) void openUI('UI_Notice', notices);
+      void openUI('UI_Notice', notices);
     } catch (reason) {
       logger.warn('No notices are shown', reason);
     }

@@ -87,7 +87,8 @@ export class UI_Territory_peon extends MiddleWindow {
   async add(): Promise<void> {
     GuideData.Instance.doGuide(GUIDE_KEY.peonBuy);
     const data = TerritoryData.Instance;
-    if (!GameMgr.Instance.checkItemEnough(data.laborCost.key, data.laborCost.val, true)) return;
+    // The price may be paid already, and the answer still on its way.
+    if (this.asking || !GameMgr.Instance.checkItemEnough(data.laborCost.key, data.laborCost.val, true)) return;
     if (!(await this.ask(() => data.buyLabor(), { refused: code => void showTips(`招募失败:${code}`) }))) return;
     // The next one costs more.
     UIFramework.renew(this);
