@@ -120,7 +120,10 @@ export class UI_MainActivity extends UIbase {
   private _upadteActivityList(): void {
     this.stale = false;
     const unlocked = this.entrances.filter(isOpen).map(entrance => (entrance.icon ??= this.createIcon(entrance)));
-    for (const icon of unlocked) if (!this.unlocked?.includes(icon)) this.offerPopup(icon, !this.unlocked);
+    // A gift greets before an offer.
+    const isGift = ({ rule, row }: item_activity) => Number(rule.redPoint?.(row) === true);
+    for (const icon of [...unlocked].sort((a, b) => isGift(b) - isGift(a)))
+      if (!this.unlocked?.includes(icon)) this.offerPopup(icon, !this.unlocked);
     this.unlocked = unlocked;
     this._updateBtnSwitch(unlocked.length > FOLDED);
     const priority = this.folded && ActivityEntCFGUtils.getCFGActivityPrioritizeSort();

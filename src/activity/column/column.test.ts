@@ -131,9 +131,9 @@ describe('the activity column', () => {
     expect(part('UI_Main', 'item_activity_2001')).toBeUndefined();
   });
 
-  it('opens the offers of the day one after another, and none of them again that day', async () => {
-    await play.newPlayer({ unlocked: [16, 38, 40, 63], host: 'wechat', dailyPopups: true });
-    const offers = ['UI_FirstPay', 'UI_ShareToGroup', 'UI_Moil'] as const;
+  it('opens the gift and the offers of the day one after another, and none of them again that day', async () => {
+    await play.newPlayer({ unlocked: [16, 38, 39, 40, 63], host: 'wechat', dailyPopups: true });
+    const offers = ['UI_SevenDaySignIn', 'UI_ShareToGroup', 'UI_FirstPay', 'UI_Moil'] as const;
     const shown = () => offers.filter(name => page(name));
     for (const name of offers) {
       await opened(name);

@@ -40,6 +40,7 @@ export class AdventureAFKData extends SingleBase {
 
   override clear(): void {
     super.clear();
+    this.claiming = false;
     this.take(new serverproto.RoleHanging());
   }
 

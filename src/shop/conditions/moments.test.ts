@@ -44,5 +44,10 @@ it.each(moments)('running short offers the pack %s', async (name, commands, runS
   expect(offered()).not.toContain(name);
   await runShort();
   await until(() => offered().includes(name), 'the offer');
+  if (page('UI_PropsGetWays')) {
+    await pass(1);
+    expect(page('UI_ConditionGiftPack'), 'the offer over the free ways').toBeUndefined();
+    await dismiss('UI_PropsGetWays');
+  }
   await opened('UI_ConditionGiftPack');
 });

@@ -5,6 +5,7 @@ import { TimeMgr } from '../../core/TimeMgr';
 import type { CellsOf } from '../../core/tables';
 import { UserTransmitData } from '../../core/UserTransmitData';
 import { player } from '../../data/player';
+import { game } from '../../engine';
 import { ShareRegister } from '../../guild_social/share/ShareRegister';
 import { RoleData } from '../../hero/RoleData';
 import { request } from '../../net/request';
@@ -89,6 +90,8 @@ export class PayConditionPacks extends PayFunds {
   async openConditionGiftPack(type?: ConditionBagType): Promise<void> {
     if (!isOpen() || (!this.isCanOpenConditionGiftPack() && type !== ConditionBagType.Type_DayLabor)) return;
     await TimeMgr.Instance.awaitTime();
+    // Who is short of something sees first what is free.
+    while (UIFramework.instance?.getOpen('UI_PropsGetWays')) await game.wait(300);
     if (isOpen()) await openUITeam('UI_ConditionGiftPack', type);
   }
 
