@@ -1,3 +1,6 @@
+import { once } from 'node:events';
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
 import type { Browser, Page, Route } from 'playwright-core';
 import { build } from 'vite';
 import { afterAll, beforeAll, expect, it } from 'vitest';
@@ -231,4 +234,25 @@ it.each<[string, string, (route: Route) => Promise<void>]>([
   await page.getByRole('button', { name: words }).click();
   await expect.poll(() => look(page)).not.toBeNull();
   await page.close();
+});
+
+it('a host that answers with its page while the program is being uploaded keeps nobody out afterwards', async () => {
+  let isThere = false;
+  const host = createServer(async ({ url = '' }, response) => {
+    const answer = await fetch(site.url + (isThere || !url.endsWith('.js') ? url : '/'));
+    const type = answer.headers.get('content-type') ?? '';
+    response.writeHead(answer.status, { 'content-type': type, 'cache-control': 'max-age=31536000' });
+    response.end(new Uint8Array(await answer.arrayBuffer()));
+  });
+  await once(host.listen(0, '127.0.0.1'), 'listening');
+  const page = await browser.newPage({ viewport: { width: 375, height: 667 } });
+  await page.goto(`http://127.0.0.1:${(host.address() as AddressInfo).port}`);
+  const button = page.getByRole('button', { name: '加载失败，点此重试' });
+  await button.waitFor();
+  isThere = true;
+  await button.click();
+  await expect.poll(() => look(page)).not.toBeNull();
+  await page.close();
+  host.closeAllConnections();
+  host.close();
 });
