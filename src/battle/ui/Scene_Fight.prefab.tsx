@@ -7,8 +7,9 @@ export default prefab(() => (
     <block name="root" margins={whole}>
       <shape color={colors.night} margins={whole} />
       <node name="field">
-        <sprite name="BG" w={1000} h={1624} />
-        <sprite src="ui/stage_light" w={1000} h={1900} y={90} />
+        <sprite name="BG" w={1000} h={1624}>
+          <sprite src="ui/stage_light" w={1000} h={1900} y={90} />
+        </sprite>
       </node>
     </block>
   </node>
