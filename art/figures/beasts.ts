@@ -746,18 +746,21 @@ export const beasts = {
   }),
   turtle: (fur = '#7CCB8A', light = '#D9F5C9') => ({
     draw:
-      shadeRight(cheeky, fur) +
-      muzzle(light, 34, -22, 18) +
+      shadeRight(round, fur) +
+      path('M-48 -26Q-24 -36 4 -36Q32 -36 54 -26Q40 -2 4 -2Q-32 -2 -48 -26Z', light) +
       gloss() +
       [
-        [-40, -72],
-        [-26, -90],
-        [42, -78],
+        [-40, -78, 6],
+        [-22, -94, 8],
+        [44, -80, 7],
+        [26, -98, 5],
       ]
-        .map(([x, y]) => circle(x!, y!, 5, darker(fur, 0.2)))
-        .join(''),
-    face: 'animal',
-    top: 106,
+        .map(([x, y, r]) => circle(x!, y!, r!, darker(fur, 0.2)))
+        .join('') +
+      circle(-2, -40, 2.6, darker(fur, 0.5)) +
+      circle(12, -40, 2.6, darker(fur, 0.5)),
+    face: 'plain',
+    top: 110,
   }),
   monkey: (fur = '#8A5638', light = '#FFD9B0') => ({
     draw:

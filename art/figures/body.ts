@@ -2,7 +2,19 @@ import { darker, lighter } from '../svg/colour';
 import { circle, clipped, ellipse, group, line, path, rect, star } from '../svg/draw';
 
 export type Dress =
-  'tunic' | 'armour' | 'robe' | 'dress' | 'coat' | 'vest' | 'apron' | 'fur' | 'stripes' | 'bones' | 'machine' | 'wrap';
+  | 'tunic'
+  | 'armour'
+  | 'robe'
+  | 'dress'
+  | 'coat'
+  | 'vest'
+  | 'apron'
+  | 'fur'
+  | 'plates'
+  | 'stripes'
+  | 'bones'
+  | 'machine'
+  | 'wrap';
 
 export interface BodyLook {
   dress: Dress;
@@ -134,6 +146,12 @@ export function drawBody(look: BodyLook): string {
       );
     case 'fur':
       return base + ellipse(0, -34, 27, 26, inner) + ellipse(-6, -42, 12, 8, '#fff', 'opacity=".25"') + shoulders;
+    case 'plates':
+      return (
+        base +
+        ellipse(-2, -36, 31, 34, inner) +
+        line('M-2 -70V-2M-31 -48Q-2 -40 27 -48M-31 -24Q-2 -16 27 -24', darker(inner, 0.2), 3.4)
+      );
     case 'stripes':
       return base + inTrunk(...[-60, -36, -12].map(y => path(`M-44 ${y}q44 13 88 0v12q-44 13 -88 0Z`, inner)));
     case 'bones':
@@ -195,7 +213,7 @@ export function cape(colour: string): string {
   );
 }
 
-export type Tail = 'fox' | 'cat' | 'lizard' | 'bushy' | 'short' | 'devil' | 'feathers' | 'horse' | 'sting';
+export type Tail = 'fox' | 'cat' | 'lizard' | 'bushy' | 'short' | 'devil' | 'feathers' | 'horse' | 'sting' | 'shell';
 
 /** A tail whose root is at 0,0; it swings to the left. */
 export function tail(kind: Tail, colour: string, tip = '#fff'): string {
@@ -227,6 +245,14 @@ export function tail(kind: Tail, colour: string, tip = '#fff'): string {
         .join('');
     case 'sting':
       return path('M-22 -9L-54 5L-20 9Z', tip) + path('M8 -18Q-20 -20 -32 0Q-20 16 8 12Z', colour);
+    // On the back rather than below it: it looks out behind the shoulder.
+    case 'shell':
+      return (
+        ellipse(0, -24, 64, 50, tip) +
+        ellipse(0, -26, 55, 42, colour) +
+        line('M-54 -30L-34 -32L-24 -60M-34 -32L-28 -4L-40 6M-28 -4H10M-24 -60H10', darker(colour, 0.28), 5) +
+        ellipse(-40, -46, 9, 6, '#fff', 'opacity=".35" transform="rotate(-40 -40 -46)"')
+      );
     case 'horse':
       return (
         path('M2 -10Q-34 -14 -44 16Q-46 38 -34 46Q-34 24 -20 14Q-2 10 6 6Z', colour) +

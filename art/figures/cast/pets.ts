@@ -148,10 +148,10 @@ export const pets: Record<string, FigureLook> = {
     ...later,
     gait: 'heavy',
     head: { beast: 'turtle' },
-    body: { dress: 'armour', colour: '#B98A4A', trim: '#7A5630', inner: '#F3E3A0' },
+    body: { dress: 'plates', colour: '#7CCB8A', inner: '#F6E3A0' },
     hands: '#7CCB8A',
     boots: '#4E9C5E',
-    tail: ['short', '#5CAE6C'],
+    tail: ['shell', '#B5793C', '#E9C078'],
   },
   'Pet/koala': {
     ...later,
