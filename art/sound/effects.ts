@@ -12,6 +12,9 @@ function chord(wave: Wave, at: number, notes: string, length: number, voice: Voi
   for (const note of notes.split(' ')) play(wave, at, pitch(note), length, voice, loud);
 }
 
+/** Several blows meet in a fight, so their peaks are low. What that rounds off becomes tones that a phone can play. */
+const blow = { drive: 4 };
+
 const hit =
   (body: number, crack: [number, number], length: number, ring?: [string, VoiceName]): Make =>
   () => {
@@ -19,7 +22,7 @@ const hit =
     sweep(wave, 0, body * 2.6, body, length * 0.7, 0.9, 'triangle', 0.4);
     hiss(wave, 0, length * 0.8, 1.2, [crack[0], crack[0] * 0.6], [crack[1], crack[1] * 0.5]);
     if (ring) play(wave, 0.01, pitch(ring[0]), 0.05, ring[1], 0.3);
-    return finish(wave, -17);
+    return finish(wave, -17, blow);
   };
 
 /** Short sounds by their path in the bundle "Sound". */
@@ -105,12 +108,15 @@ export const effects: Record<string, Make> = {
     const wave = seconds(1.6);
     sweep(wave, 0, 70, 52, 1.1, 0.6, 'triangle');
     hiss(wave, 0, 1.1, 0.8, [60, 60], [420, 240], { attack: 0.2, curve: 1 });
+    // The rumble is below what a phone can play: there the chain and the lock are heard.
+    for (let at = 0.04; at < 1; at += 0.12) hiss(wave, at, 0.09, 1.1, [500, 400], [2600, 1400]);
     sweep(wave, 1.06, 120, 44, 0.3, 0.9, 'sine', 0.4);
-    hiss(wave, 1.06, 0.24, 0.8, [200, 200], [1800, 700]);
-    return finish(wave, -16);
+    sweep(wave, 1.06, 620, 300, 0.14, 0.7, 'triangle', 0.5);
+    hiss(wave, 1.06, 0.24, 1.4, [300, 300], [2600, 1000]);
+    return finish(wave, -16, { drive: 2.5 });
   },
   'Effect/Fight/fight_hit_1': hit(150, [1400, 8200], 0.2, ['A6', 'bell']),
-  'Effect/Fight/fight_hit_2': hit(88, [160, 1900], 0.26),
+  'Effect/Fight/fight_hit_2': hit(180, [300, 2200], 0.26),
   'Effect/Fight/fight_hit_3': () => {
     const wave = seconds(0.6);
     sweep(wave, 0, 900, 260, 0.22, 0.5, 'triangle', 0.6);
@@ -119,11 +125,10 @@ export const effects: Record<string, Make> = {
     return finish(echo(wave, 0.3), -17);
   },
   'Effect/Fight/fight_hit_4': () => {
-    const wave = seconds(0.26);
-    hiss(wave, 0, 0.07, 0.6, [1500, 3000], [7000, 9000], { attack: 0.03 });
-    sweep(wave, 0.06, 420, 170, 0.1, 0.9, 'triangle', 0.5);
-    hiss(wave, 0.06, 0.06, 0.7, [500, 500], [3600, 2000]);
-    return finish(wave, -17.5);
+    const wave = seconds(0.2);
+    sweep(wave, 0, 620, 250, 0.15, 0.9, 'triangle', 0.5);
+    hiss(wave, 0, 0.09, 1.1, [900, 700], [6000, 2600]);
+    return finish(wave, -17.5, blow);
   },
   'Effect/Fight/fight_crit': () => {
     const wave = seconds(0.7);
@@ -131,7 +136,7 @@ export const effects: Record<string, Make> = {
     hiss(wave, 0, 0.28, 1.3, [700, 300], [9000, 3000]);
     chord(wave, 0.01, 'E6 B6', 0.05, 'bell', 0.3);
     drums.kick(wave, 0.02, 0.7);
-    return finish(echo(wave, 0.25), -14.5);
+    return finish(echo(wave, 0.25), -14.5, blow);
   },
   'Effect/Fight/fight_avoid': () => {
     const wave = seconds(0.28);
@@ -142,7 +147,7 @@ export const effects: Record<string, Make> = {
     const wave = seconds(1.1);
     run(wave, 'G5 B5 D6 G6', 0.07, 'kalimba', 0.34);
     hiss(wave, 0.05, 0.6, 0.1, [4000, 6000], [9000, 13000], { attack: 0.2 });
-    return finish(echo(wave, 0.4), -17);
+    return finish(echo(wave, 0.4), -22);
   },
   'Effect/Fish/water1': () => {
     const wave = seconds(0.8);

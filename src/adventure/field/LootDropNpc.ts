@@ -15,6 +15,7 @@ import { GlobalCFGUtils } from '../../data/access/GlobalCFGUtils';
 import type { Row_FunctionCfg, Row_NpcCfg, Row_SkillCfg } from '../../data/rows/battle';
 import { game, Label, Node, type Point, Skeleton, tween } from '../../engine';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
+import { UIFramework } from '../../ui/page/UIFramework';
 import { playSound } from '../../ui/sound/SoundMgr';
 import { fieldTop } from '../main/Stage';
 import { arrive, bossLandsAfter, flinch, holdBoth, popDamage, shoot, showImpact, vanish } from './hitEffects';
@@ -369,7 +370,8 @@ export abstract class LootDropNpc {
   onHitEffect({ Sound, BeHitEffect, EffectPoint }: FunctionCells, isLast = false): void {
     const layer = this.root?.parent;
     if (!this.m_node || !layer || !inRound()) return;
-    if (Sound && !BattleMode.manager) playSound(`Effect/Fight/${Sound}`);
+    // A monster that was left standing shoots on for hours, also while the player reads his mail.
+    if (Sound && !BattleMode.manager && UIFramework.instance.isUImain()) playSound(`Effect/Fight/${Sound}`);
     flinch(this.m_node, this.m_forward, isLast);
     holdBoth(this.m_target?.m_node, this.m_node, isLast);
     if (BeHitEffect && EffectPoint) void showImpact(BeHitEffect, layer, this.bonePosition(EffectPoint), isLast);

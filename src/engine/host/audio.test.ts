@@ -81,7 +81,14 @@ class FakeContext {
   async suspend() {
     this.state = 'suspended';
   }
-  createGain = () => ({ gain: { value: 1 }, connect: () => {} });
+  createGain = () => ({
+    gain: { value: 1, setValueAtTime: () => {}, linearRampToValueAtTime: () => {} },
+    connect: () => {},
+  });
+  createDynamicsCompressor() {
+    const [threshold, knee, ratio, attack, release] = Array.from({ length: 5 }, () => ({ value: 0 }));
+    return { threshold, knee, ratio, attack, release, connect: () => {} };
+  }
   createBufferSource() {
     const start = (when: number) => {
       this.begun.push(source.loop ? 'loop' : 'short');

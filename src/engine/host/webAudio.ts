@@ -11,6 +11,7 @@ import { silentAudio } from './silentAudio';
 export function webAudio(): HostAudio {
   if (typeof AudioContext === 'undefined') return silentAudio;
   let context: AudioContext | undefined;
+  let speaker: AudioNode | undefined;
   const buffers = new Map<string, Promise<AudioBuffer>>();
   let touched = false;
   /** Takes a while, so it waits for the first sound. */
@@ -64,12 +65,28 @@ export function webAudio(): HostAudio {
   };
   return {
     load: async url => void (await load(url)),
-    createVoice: () => new WebVoice(open, load, audible),
+    createVoice: () => new WebVoice(open, () => (speaker ??= limiter(open())), load, audible),
   };
 }
 
 /** Seconds of decoded sound that stay in memory: every effect and one piece of music. Each takes about 190 KB. */
 const KEPT = 180;
+
+/**
+ * Blows and their effects meet in the same instant, above the music. The speaker would cut off what is beyond full
+ * volume, and crackle.
+ */
+function limiter(context: AudioContext): AudioNode {
+  const limiter = context.createDynamicsCompressor();
+  const { threshold, knee, ratio, attack, release } = limiter;
+  [threshold.value, knee.value, ratio.value, attack.value, release.value] = [-6, 0, 20, 0.001, 0.1];
+  // Browsers make everything louder by 0.6 of what a limiter takes from full volume: here 3.4 dB.
+  const level = context.createGain();
+  level.gain.value = 0.675;
+  limiter.connect(level);
+  level.connect(context.destination);
+  return limiter;
+}
 
 const patience = () => new Promise(resolve => setTimeout(resolve, 200));
 
@@ -93,6 +110,9 @@ interface Strand {
 /** Seconds before the end of a part in which the next one is made ready, so that no pause lies between them. */
 const AHEAD = 1;
 
+/** Seconds in which a sound dies away that is ended early: cut off in the middle of a wave, it would click. */
+const FADE = 0.04;
+
 class WebVoice implements HostVoice {
   state: VoiceState = 'initial';
   private gain: GainNode | undefined;
@@ -109,6 +129,7 @@ class WebVoice implements HostVoice {
 
   constructor(
     private readonly open: () => AudioContext,
+    private readonly speaker: () => AudioNode,
     private readonly load: (url: string) => Promise<AudioBuffer>,
     private readonly audible: () => Promise<boolean>,
   ) {}
@@ -202,19 +223,22 @@ class WebVoice implements HostVoice {
     if (this.gain) return this.gain;
     this.gain = context.createGain();
     this.gain.gain.value = this._volume;
-    this.gain.connect(context.destination);
+    this.gain.connect(this.speaker());
     return this.gain;
   }
 
   private silence(): void {
-    const { strands } = this;
+    const { strands, gain } = this;
     clearTimeout(this.following);
     this.following = undefined;
     this.strands = [];
     this.rest = null;
-    for (const { source } of strands) {
-      source.stop();
-      source.disconnect();
-    }
+    if (!strands.length || !gain) return;
+    // What is played next has a volume of its own.
+    this.gain = undefined;
+    const now = this.open().currentTime;
+    gain.gain.setValueAtTime(this._volume, now);
+    gain.gain.linearRampToValueAtTime(0, now + FADE);
+    for (const { source } of strands) source.stop(now + FADE);
   }
 }
