@@ -4,6 +4,7 @@ import { GUIDE_KEY, WORLD_BOSS_MSG } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
 import { GlobalCFGUtils } from '../../data/access/GlobalCFGUtils';
 import { RichText, register } from '../../engine';
+import { showReady } from '../../ui/kit';
 import { openUI } from '../../ui/page/opening';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { CountdownText } from '../../ui/widgets/Countdown';
@@ -66,6 +67,7 @@ export class UI_WorldBoss extends PopWindow {
     const { num, limit } = G_WorldBossData.getBossChallengeCount();
     const left = `<color=${num < limit ? '#39a762' : '#ff0000'}>${limit - num}/${limit}</color>`;
     this.part('rtxt_challenge_count', RichText).text = `${i18nLanguage('txt_worldboss_challenge_count')}:${left}`;
+    showReady(this.part('btn_challenge'), num < limit, 0);
     this.part('rtxt_end_time', CountdownText).until(G_WorldBossData.getBossRewardTime() ?? 0);
   }
 

@@ -12,8 +12,8 @@ import { SpeicalRight } from '../../guild_social/share/SpeicalRight';
 import { PayData } from '../../shop/pay/PayData';
 import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
-import { E_REDPOINT_TYPE } from '../../ui/redpoint/item_redpoint';
-import { RedPointMgr } from '../../ui/redpoint/RedPointMgr';
+import { setTone } from '../../ui/kit';
+import { showRedPoint } from '../../ui/redpoint/showRedPoint';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { AnvilDta, type ItemNeed } from './AnvilDta';
@@ -88,8 +88,8 @@ export class UI_Anvil extends MiddleWindow {
       this.isLevelUp = false;
       offerSpeedUps();
     }
-    if (anvil.judgeAcc()) RedPointMgr.Instance.show(this.part('accBtn'), E_REDPOINT_TYPE.POINT, -7, -10);
-    else RedPointMgr.Instance.hide(this.part('accBtn'));
+    showRedPoint(this.part('accBtn'), anvil.judgeAcc() && 'hint', -7, -10);
+    setTone(this.part('accBtn'), anvil.judgeAcc() ? 'green' : 'blue');
     this.updateReduceBtnState();
   }
 

@@ -7,6 +7,7 @@ import { serverproto } from '../../../net/schema';
 import { GameMgr } from '../../../ui/GameMgr';
 import { Helper } from '../../../ui/Helper';
 import { showReady } from '../../../ui/kit';
+import { showCornerHint } from '../../../ui/redpoint/showRedPoint';
 import { RewardIcons } from '../../../ui/widgets/RewardRow';
 import { MiddleWindow } from '../../../ui/window/MiddleWindow';
 import { item_PartnerHead } from '../cells/item_PartnerHead';
@@ -74,7 +75,10 @@ export class UI_PartnerFeast extends MiddleWindow {
 
   /** Open seats come first. */
   private showSeats(): void {
-    const { seats, chooseList } = PartnerData.Instance;
+    const team = PartnerData.Instance;
+    const { seats, chooseList } = team;
+    const others =
+      team.getAllTeamMemberCfg().filter(row => team.isUnlock(row.config.PartnerID)).length > chooseList.length;
     seats.sort((a, b) => Number(b.open) - Number(a.open));
     for (const [index, node] of this.part('layout_items').children.entries()) {
       const seat = seats[index];
@@ -85,6 +89,7 @@ export class UI_PartnerFeast extends MiddleWindow {
       const guest = chooseList[index];
       head.active = guest !== undefined;
       if (guest) head.get(item_PartnerHead)!.bindData(guest, index);
+      showCornerHint(node, seat.open && !guest && others);
     }
   }
 

@@ -3,6 +3,7 @@ import { BRIGADE_MSG, GUIDE_KEY } from '../../../core/Enums';
 import { Label, register, Sprite } from '../../../engine';
 import { GameMgr } from '../../../ui/GameMgr';
 import { showReady } from '../../../ui/kit';
+import { showCornerHint } from '../../../ui/redpoint/showRedPoint';
 import { MiddleWindow } from '../../../ui/window/MiddleWindow';
 import { UIbase } from '../../../ui/window/UIbase';
 import { item_PartnerHead } from '../cells/item_PartnerHead';
@@ -51,33 +52,41 @@ export class UI_SelectPartner extends MiddleWindow {
 
   /** In the order in which they were picked. */
   private selection: PartnerRow[] = [];
+  private rows: PartnerRow[] = [];
 
   override init(): this {
     const team = PartnerData.Instance;
     const rows = team.getAllTeamMemberCfg().sort((a, b) => Number(isUnlocked(b)) - Number(isUnlocked(a)));
+    this.rows = rows;
     this.selection = rows.filter(row => team.chooseList.includes(row));
     for (const [index, node] of this.part('layout_cell').children.entries()) {
       const row = rows[index];
       const cell = node.get(item_SelectPartner)!;
       node.active = row !== undefined;
       if (!row) continue;
-      cell.bindData(row, index, () => this.pick(row, cell));
-      cell.setBreadActive(this.selection.includes(row));
+      cell.bindData(row, index, () => this.pick(row));
     }
-    this.showConfirm();
+    this.showChoice();
     return this;
   }
 
-  private showConfirm(): void {
+  /** Hints lead to those who could still come. */
+  private showChoice(): void {
+    const room = this.selection.length < PartnerData.Instance.getFeastMaxNum();
+    for (const [index, row] of this.rows.entries()) {
+      const cell = this.part('layout_cell').children[index]?.get(item_SelectPartner);
+      const comes = this.selection.includes(row);
+      cell?.setBreadActive(comes);
+      if (cell) showCornerHint(cell.node, room && !comes && isUnlocked(row));
+    }
     showReady(this.part('btn_confirm'), this.selection.length > 0, 0);
   }
 
-  private pick(row: PartnerRow, cell: item_SelectPartner): void {
+  private pick(row: PartnerRow): void {
     if (this.selection.includes(row)) this.selection = this.selection.filter(other => other !== row);
     else if (this.selection.length < PartnerData.Instance.getFeastMaxNum()) this.selection.push(row);
     else void GameMgr.Instance.showTips('参与盛宴伙伴人数已满');
-    cell.setBreadActive(this.selection.includes(row));
-    this.showConfirm();
+    this.showChoice();
     GuideData.Instance.doGuide(GUIDE_KEY.chooseFirst);
   }
 
