@@ -9,7 +9,7 @@ import { UserData } from '../../login/UserData';
 // Whoever pays has read the price: what a tap costs stood in the tapped window, and not in the red of what is too dear.
 
 /** Points that fill a bar or are handed in as they are, and attempts, of which the window tells how many are left. */
-const noPrices = new Set<number>([EItemId.fishPondExp, EItemId.season1_badge, EItemId.crossArenaCost]);
+const noPrices = new Set<number>([EItemId.fishPondExp, EItemId.season1_badge, EItemId.crossArenaCost, EItemId.ticket]);
 
 interface Words {
   text: string;
