@@ -26,7 +26,9 @@ export class RoleHeadContent extends ChooserPanel {
 
   /** Back to the head in use; one that was just unlocked stays chosen, ready to be used. */
   protected override onBagChange(): void {
-    if (!this.m_choosedHeadUrl && !G_RoleHeadData.checkHeadIdIsUnlock(this.m_choosedHeadId)) this.choose();
+    // The item is spent a moment before the head is there.
+    if (this.asking || this.m_choosedHeadUrl) return;
+    if (!G_RoleHeadData.checkHeadIdIsUnlock(this.m_choosedHeadId)) this.choose();
   }
 
   protected rows(): ChooserEntry[][] {
