@@ -3,7 +3,7 @@ import { TestClient } from '../../server/testing/TestClient';
 import { EItemId, JOB_ID } from '../core/Enums';
 import { LocalStorage } from '../core/LocalStorage';
 import { TimeMgr } from '../core/TimeMgr';
-import { EditBox, host, Label } from '../engine';
+import { EditBox, host, Label, Toggle } from '../engine';
 import { RoleData } from '../hero/RoleData';
 import { UI_Login } from '../login/flow/UI_Login';
 import { ServerListItem } from '../login/servers/ServerListItem';
@@ -205,6 +205,9 @@ describe('in the game', () => {
     await tap('UI_Main', 'item_role_head');
     await tap('UI_Settings', 'toggle_music');
     expect(LocalStorage.get('musicVolume', true)).toBe('0');
+    const switches = () =>
+      ['toggle_music', 'toggle_effect', 'toggle_frame'].map(name => part('UI_Settings', name)!.get(Toggle)!.checked);
+    const chosen = switches();
 
     await tap('UI_Settings', 'nav_2');
     await opened('UI_RedeemGift');
@@ -236,6 +239,7 @@ describe('in the game', () => {
     await tap('UI_Settings', 'nav_7');
     await play.enter();
     await tap('UI_Main', 'item_role_head');
+    expect(switches()).toEqual(chosen);
     await tap('UI_Settings', 'btn_logout');
     await until(() => part('UI_Login', 'loginFrom'));
     expect(text('UI_Login', 'account')).toBe('nameless');

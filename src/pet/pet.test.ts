@@ -234,10 +234,13 @@ describe('growing', () => {
   it('rank 5 changes the skill, and rank 10 holds the player until a passive is chosen', async () => {
     await openPets({ items: { 636: 300 }, commands: adding('2405 1 6 4', '2401 1 5 9') });
     await tap('UI_Pet', 'btn_awaken');
+    await opened('UI_PetAwaken');
+    const before = texts('UI_PetAwaken').join();
     await tap('UI_PetAwaken', 'btn_awaken');
     await shows('UI_PetAwakenResult', '技能强化');
     await pass(1);
     await dismiss('UI_PetAwakenResult');
+    expect(texts('UI_PetAwaken').join()).not.toBe(before);
     await tap('UI_PetAwaken', 'btn_detail');
     await tap('UI_PetAwakenDetail', 'activity_tab_2');
     expect(texts('UI_PetAwakenDetail', 'txt_actived')).toHaveLength(1);

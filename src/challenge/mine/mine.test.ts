@@ -43,6 +43,7 @@ it('pays a place in the ruin by the minute, also after a refused and a lost repl
   await play.newPlayer(miner);
   expect(G_MineData.rdpCheckCanOccupy()).toBe(true);
   await openMine();
+  expect(G_MineData.getLeftRewardTime()).toBe(4 * 3600);
   await tap('UI_Mine', 'mine_item_101/btn_choose');
   await tipped('进度未满');
 

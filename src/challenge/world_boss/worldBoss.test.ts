@@ -2,6 +2,7 @@ import { expect, it } from 'vitest';
 import { BattleMode } from '../../battle/BattleMode';
 import { host, ScrollView } from '../../engine';
 import {
+  answered,
   closed,
   dismiss,
   opened,
@@ -60,6 +61,8 @@ it('fights stage after stage, ranks the damage and mails its reward', async () =
   const ranks = G_WorldBossData.getDamamgeRankList().map(({ rankBase }) => rankBase!.rank);
   expect(ranks.length).toBeGreaterThan(30);
   expect(ranks).toEqual(ranks.map((_, i) => i + 1));
+  await answered(G_WorldBossData.requestGuildRank());
+  expect(G_WorldBossData.getGuildRankList()[0]?.rankBase?.rank).toBe(1);
 
   await pass(5 * 3600 + 60);
   await shows('UI_WorldBossRank', '未上榜');

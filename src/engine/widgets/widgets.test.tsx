@@ -419,5 +419,10 @@ describe('bars and fields', () => {
     box.enter('坏👨‍👩‍👧三四五六');
     box.pressEnter();
     expect([box.text, log]).toEqual(['*👨‍👩‍👧三四', ['坏👨‍👩‍👧三四', 'ended *👨‍👩‍👧三四']]);
+    // The keyboard goes with the window.
+    tap(node);
+    expect(box.focused).toBe(true);
+    node.active = false;
+    expect(box.focused).toBe(false);
   });
 });

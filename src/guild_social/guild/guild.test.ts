@@ -7,7 +7,7 @@ import { happen } from '../../../server/game/events';
 import type { TestClient } from '../../../server/testing/TestClient';
 import { withRole, withWorld } from '../../../server/testing/work';
 import { EItemId, EShopShowType } from '../../core/Enums';
-import { EditBox } from '../../engine';
+import { EditBox, Sprite } from '../../engine';
 import {
   answered,
   closed,
@@ -134,6 +134,8 @@ describe('the guild', () => {
     }
     await tipped('副会长数量已达上限');
     expect(play.sent(CMD.CS_GUILD_CHANGE_TITLE_REQ)).toBe(2);
+    const isGrey = (name: string) => part('UI_GuildMemberChange', name)!.children[0]!.first(Sprite)!.grey;
+    expect(['btn_leader', 'btn_vice_leader', 'btn_member'].map(isGrey)).toEqual([false, false, true]);
 
     await tap('UI_GuildMemberChange', 'btn_leader');
     await tap('UI_ConfirmDialog', 'btn_confirm');
