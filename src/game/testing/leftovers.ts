@@ -70,7 +70,12 @@ export function leftovers(): string[] {
 }
 
 /** Flags that stand for the length of a call. */
-const PASSING = new Set(['RoleData.isInit', 'TerritoryData.autoClose', 'TerritoryData.passing']);
+const PASSING = new Set([
+  'AdventureAFKData.claiming',
+  'RoleData.isInit',
+  'TerritoryData.autoClose',
+  'TerritoryData.passing',
+]);
 
 /** Changes what begins as nothing, and every switch, as if a player had used all of the game. */
 export function useEverything(): void {
