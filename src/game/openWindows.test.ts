@@ -4,6 +4,7 @@ import { growth } from '../../server/features/growth';
 import { give, holding, Item, pay } from '../../server/features/items';
 import type { Turn } from '../../server/game/Turn';
 import { withRole } from '../../server/testing/work';
+import { EItemType } from '../core/Enums';
 import { Button, type Node, TextBase } from '../engine';
 import type { Sample } from '../gallery/sample';
 import { openUI } from '../ui/page/opening';
@@ -54,8 +55,11 @@ function look(node: Node | undefined, path = ''): string[] {
 it('open windows follow the level and what the player has', async () => {
   const level = 60;
   await play.newPlayer({ level, unlocked: 'all', commands: ['joinguild 1'] });
-  // Supplies. What a player has once, such as a head, nobody takes from him.
-  const items = play.server.game.tables.rows('ItemCfg').filter(({ Id }) => Id !== Item.exp && Id < 200);
+  // Supplies: what a player has once, such as a head, nobody takes from him. With baits comes the record of the pond,
+  // after which its windows look again in any case.
+  const items = play.server.game.tables
+    .rows('ItemCfg')
+    .filter(({ Id, ResType }) => Id !== Item.exp && Id < 200 && ResType !== EItemType.fish_food);
   const change = (work: (turn: Turn) => void) =>
     withRole(play.server, play.roleId, turn => {
       for (const { Id } of items) pay(turn, [{ key: Id, value: holding(turn, Id) }]);
