@@ -45,6 +45,9 @@ function Task(): Element {
         <sprite name="finishBg" src="ui/star_on" w={42} h={42} />
       </node>
       <Text role="note" name="lb_state" x={206} y={-23} />
+      <row name="claim" src="ui/small_green" w={96} h={46} x={207} y={-18} justify="center" padding={{ bottom: 7 }}>
+        <Text role="smallButton" text="领取" />
+      </row>
     </button>
   );
 }

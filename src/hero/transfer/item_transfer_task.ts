@@ -43,7 +43,8 @@ export class item_transfer_task extends UIbase {
     this.part('finishBgSpine').active = this.cangetReward;
     this.part('receive_border').active = this.cangetReward;
     this.part('mask').active = this.isFinish;
-    this.part('lb_state', Label).text = this.isFinish ? '已领取' : running ? '前往' : '领取';
+    this.part('claim').active = this.cangetReward;
+    this.part('lb_state', Label).text = this.isFinish ? '已领取' : running ? '前往' : '';
     const tone = this.isFinish ? 'grey' : running ? 'green' : 'yellow';
     this.part('bg', Sprite).path = rankPicture(`bg_military_rank_${tone}`);
     this.part('item_tools', item_tools).init(undefined, task.rewardId, task.rewardNum, false);

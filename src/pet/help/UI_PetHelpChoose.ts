@@ -1,3 +1,4 @@
+import { i18nLanguage } from '../../core/language';
 import { Label, register } from '../../engine';
 import { showFailure } from '../../ui/feedback/failure';
 import { showReady } from '../../ui/kit';
@@ -8,7 +9,7 @@ import { G_PetData, type Pet } from '../PetData';
 import { PetPassive } from '../passives/PetPassive';
 import { BASE_PASSIVES } from '../petRules';
 import { followPets } from '../widgets/helpers';
-import { showName, showTags } from '../widgets/looks';
+import { kindOf, showName, showTags } from '../widgets/looks';
 import { PetHeadItem } from '../widgets/PetHeadItem';
 
 /** A pet that may assist. `CallBack` hears a tap with its id. */
@@ -24,7 +25,9 @@ export class PetHelpChooseItem extends InfiniteCell {
     const head = this.part('pet_head_item', PetHeadItem);
     head.CallBack = choose;
     head.UpdateContent(pet);
-    showName(this.part('txt_name', Label), pet, G_PetData.getPetLevelTitle(pet.petId));
+    // Its head tells the level.
+    const rank = pet.wakeLv ? ` ${i18nLanguage('txt_pet_03', { level: pet.wakeLv })}` : '';
+    showName(this.part('txt_name', Label), pet, `${kindOf(pet)?.Name ?? ''}${rank}`);
     showTags(this.part('root_skill_tag'), pet, true);
     const passives = this.part('pet_passive', PetPassive);
     passives.CallBack = choose;
