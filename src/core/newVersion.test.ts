@@ -21,3 +21,17 @@ it('who misses a file because the game was replaced is led to the new version; o
   await miss();
   await expect.poll(() => host.restarts).toBe(1);
 });
+
+it('where the server tells nothing of its prices, a page looks for a new version as the player comes back', async () => {
+  vi.resetModules();
+  const { game, headlessHost, setHost } = await import('../engine');
+  const { followServer } = await import('./newVersion');
+  const host = Object.assign(headlessHost(), { isReplaced: vi.fn(async () => true) });
+  setHost(host);
+  // It has only just started.
+  followServer('', 'own');
+  expect(host.isReplaced).not.toHaveBeenCalled();
+  game.step(61);
+  followServer('', 'own');
+  await expect.poll(() => host.restarts).toBe(1);
+});
