@@ -130,7 +130,7 @@ describe('a season', () => {
     // Without packs and tasks, the banner still points at a card that could fight.
     expect(SeasonIns.rdbCheckEntrace()).toBe(false);
     await play.command('setcard 10002 1 1');
-    await until(() => SeasonIns.rdbCheckEntrace(), 'the red point of the game itself');
+    await until(() => SeasonIns.rdbCheckEntrace() === 'hint', 'the golden point of the game itself');
 
     await tap(WINDOW, 'btn_purchase');
     await opened('UI_GetItem');

@@ -70,6 +70,8 @@ describe('the battle pass', () => {
     await tap('UI_PropsGetWays', 'btn_close');
     await play.grant({ 2: 1 });
     expect(firstToDo(), 'the missed day, now that it can be paid').toBe(today - 1);
+    const badges = [today - 1, today].map(day => G_FearlessRoadSignInData.rdpCheckSignInItem(day));
+    expect(badges, 'what costs something is golden').toEqual(['hint', true]);
     await tap(WINDOW, 'btn_signin_fix');
     await takeReward();
     expect([player.ownNum(2), text(WINDOW, 'txt_tips_signin_days')]).toEqual([0, '1']);

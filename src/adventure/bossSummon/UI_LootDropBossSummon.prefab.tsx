@@ -2,8 +2,8 @@ import { type Element, prefab, whole } from '../../engine';
 import {
   Badge,
   Bar,
-  GoButton,
   List,
+  OpenButton,
   Panel,
   PlaceButton,
   Popup,
@@ -59,7 +59,7 @@ export default prefab(() => (
     </Row>
     <Bar name="pb_mask" tone="purple" textName="txt_pb_cost" w={620} h={32} />
     <PrimaryButton name="btn_summon" text="召唤" w={280} h={88} />
-    <GoButton name="btn_month_card" text="激活月卡" w={280} h={88} />
+    <OpenButton name="btn_month_card" text="激活月卡" w={280} h={88} />
     <node w={620} h={36}>
       <RichText role="note" name="rtxt_tips_privilege">
         <shape name="bg_line" color="#BB7736" h={2} margins={{ left: 0, right: 0, y: -16 }} />

@@ -211,9 +211,11 @@ export class PartnerData {
     return Boolean(this.rolePartner?.feastEnd && !this.rolePartner.feastStart);
   }
 
+  /** Without partners there is nobody to invite. */
   isHaveFeastNum(): boolean {
     const { feastCount = 0, feastStart, feastEnd } = this.rolePartner ?? {};
-    return player.isFunUnlock(EUnlockId.partnerFeast) && feastCount > 0 && !feastStart && !feastEnd;
+    const canBegin = player.isFunUnlock(EUnlockId.partnerFeast) && feastCount > 0 && !feastStart && !feastEnd;
+    return canBegin && this.records.length > 0;
   }
 
   clearChooseList(): void {

@@ -32,7 +32,7 @@ function Guarantees(): Element {
           <RichText role="pill" size={23} name="rtxt_total_des" w={450} h={34} stretch align="left" fit="shrink" />
           <Row h={50}>
             <RichText role="pill" size={23} name="rich_tips_privilege" w={300} h={34} grow align="left" fit="shrink" />
-            <SmallButton name="btn_month_card" tone="gold" text="激活" w={100} h={50} />
+            <SmallButton name="btn_month_card" tone="blue" text="激活" w={100} h={50} />
           </Row>
         </Column>
       </Row>

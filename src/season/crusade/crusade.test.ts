@@ -83,7 +83,9 @@ describe('the pet crusade', () => {
     await tap(WINDOW, 'btn_getPrize');
     await tipped('没有可领取的奖励');
     const rate = Number.parseInt(text(WINDOW, 'clock')!, 10);
+    expect(data.rdpCheckEntrance()).not.toBe(true);
     await pass(610);
+    expect(data.rdpCheckEntrance(), 'red: there is income').toBe(true);
     await tap(WINDOW, 'btn_income');
     await tap('UI_Season_Crusade_Income', 'getBtn');
     await takeReward();

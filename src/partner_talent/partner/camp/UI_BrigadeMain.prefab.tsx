@@ -71,7 +71,7 @@ const FeastButton = (): Element => (
     <node name="feast_reward_anim" y={14}>
       <TurningLight size={230} />
     </node>
-    <sprite src="ui/round_gold" w={116} h={116} y={14} />
+    <sprite name="feast_face" src="ui/round_gold" w={116} h={116} y={14} />
     <sprite src="FunUnlock/feast" w={76} h={76} y={22} />
     <node name="feasting_anim" y={-26}>
       <Flame size={36} />

@@ -1,7 +1,7 @@
 import { G_FunUnlockMgr } from '../../../adventure/FunUnlockMgr';
 import { GuideData } from '../../../adventure/guide/GuideData';
 import { BRIGADE_MSG, EUnlockId, GUIDE_KEY } from '../../../core/Enums';
-import { Label, type Node, register, ScrollView } from '../../../engine';
+import { Label, type Node, register, ScrollView, Sprite } from '../../../engine';
 import { RoleData } from '../../../hero/RoleData';
 import { GameMgr } from '../../../ui/GameMgr';
 import { Helper } from '../../../ui/Helper';
@@ -137,6 +137,8 @@ export class UI_BrigadeMain extends MiddleWindow {
     const { feastCount = 0, feastEnd = 0 } = team.rolePartner ?? {};
     const running = team.feastLeft > 0;
     const waits = team.isHaveFeastRewad();
+    const calls = waits || (team.isHaveFeastNum() && 'hint');
+    this.part('feast_face', Sprite).path = calls ? 'ui/round_gold' : 'ui/round_blue';
     const count = this.part('lb_feast_num', Label);
     count.text = String(feastCount);
     count.color = feastCount ? colors.white : '#ff6d6d';
@@ -145,7 +147,7 @@ export class UI_BrigadeMain extends MiddleWindow {
     this.part('feasting_anim').active = running;
     this.part('feast_reward_anim').active = waits;
     this.part('lb_feast', Label).text = running ? '盛宴进行中' : waits ? '领取奖励' : '盛宴';
-    showCornerPoint(this.part('btn_feast'), waits || (team.isHaveFeastNum() && 'hint'));
+    showCornerPoint(this.part('btn_feast'), calls);
     const clock = this.part('lb_dt', CountdownText);
     clock.node.active = running;
     if (running) clock.until(feastEnd * 1000, () => this.refresh());

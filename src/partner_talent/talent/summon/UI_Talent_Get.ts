@@ -11,6 +11,7 @@ import { withoutTellingPower } from '../../../ui/feedback/tips';
 import { GameMgr } from '../../../ui/GameMgr';
 import { Helper } from '../../../ui/Helper';
 import { ECostShow, item_cost } from '../../../ui/items/item_cost';
+import { setTone } from '../../../ui/kit';
 import { showCornerHint } from '../../../ui/redpoint/showRedPoint';
 import { MiddleWindow } from '../../../ui/window/MiddleWindow';
 import { TalentData } from '../TalentData';
@@ -48,6 +49,7 @@ export class UI_Talent_Get extends MiddleWindow {
     this.part('jump', Toggle).setSilently(Boolean(LocalStorage.get(ELocalStorage.talentNoAnim)));
     this.part('minTime', Label).text = String(minTime);
     showCornerHint(this.part('btnGet'), TalentData.canSummon());
+    setTone(this.part('btnGet'), TalentData.canSummon() ? 'gold' : 'blue');
   }
 
   override _beforeClose(): void {
