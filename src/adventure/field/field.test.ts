@@ -42,6 +42,7 @@ import { UserData } from '../../login/UserData';
 import { CMD } from '../../net/schema';
 import { openUI } from '../../ui/page/opening';
 import { UIFramework } from '../../ui/page/UIFramework';
+import { SoundMgr } from '../../ui/sound/SoundMgr';
 import { Scene_main } from '../main/Scene_main';
 import { fieldTop } from '../main/Stage';
 import { UI_Main } from '../main/UI_Main';
@@ -559,13 +560,21 @@ describe('the idle fight', () => {
     expect([adventure.checkExtraRewardList(), page('UI_LootDropExtra')]).toEqual([false, undefined]);
   });
 
-  it('the monster strikes back without effect, and the hero who waits begins to fidget', async () => {
+  it('the monster strikes back without effect, silently behind windows, and the hero who waits begins to fidget', async () => {
     await play.newPlayer({ level: 30 });
+    const sounds = vi.spyOn(SoundMgr.prototype, 'PlaySound');
+    const blows = () => sounds.mock.calls.filter(([path]) => path.startsWith('Effect/Fight/')).length;
     const before = stones();
     const hero = actors.getNpcRole(ELootDropNPCType.HERO)!.__act__!;
     await until(() => hero.getCurrentAnim() === 'hurt', 'the hero to be hit');
     await pass(20);
     expect([stones(), monster().hp, chests()]).toEqual([before, monster().maxHp, 0]);
+    const heard = blows();
+    expect(heard).toBeGreaterThan(0);
+    await openUI('UI_Settings');
+    await pass(20);
+    expect(blows()).toBe(heard);
+    await dismiss('UI_Settings');
     vi.spyOn(actors.getNpcRole(MONSETR)!.__timer__!, 'update').mockImplementation(() => {});
     for (const animation of ['ui_idle2', 'ui_show', 'ui_idle2']) {
       await until(() => hero.getCurrentAnim() === animation, animation);
