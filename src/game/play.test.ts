@@ -204,6 +204,7 @@ describe('in the game', () => {
     await play.newPlayer({ account: 'nameless' });
     await tap('UI_Main', 'item_role_head');
     await tap('UI_Settings', 'toggle_music');
+    await tap('UI_Settings', 'toggle_frame');
     expect(LocalStorage.get('musicVolume', true)).toBe('0');
     const switches = () =>
       ['toggle_music', 'toggle_effect', 'toggle_frame'].map(name => part('UI_Settings', name)!.get(Toggle)!.checked);

@@ -235,12 +235,12 @@ describe('growing', () => {
     await openPets({ items: { 636: 300 }, commands: adding('2405 1 6 4', '2401 1 5 9') });
     await tap('UI_Pet', 'btn_awaken');
     await opened('UI_PetAwaken');
-    const before = texts('UI_PetAwaken').join();
+    const rank = text('UI_PetAwaken', 'txt_awaken_level');
     await tap('UI_PetAwaken', 'btn_awaken');
     await shows('UI_PetAwakenResult', '技能强化');
     await pass(1);
     await dismiss('UI_PetAwakenResult');
-    expect(texts('UI_PetAwaken').join()).not.toBe(before);
+    expect(text('UI_PetAwaken', 'txt_awaken_level')).not.toBe(rank);
     await tap('UI_PetAwaken', 'btn_detail');
     await tap('UI_PetAwakenDetail', 'activity_tab_2');
     expect(texts('UI_PetAwakenDetail', 'txt_actived')).toHaveLength(1);
