@@ -5,7 +5,13 @@ import { Refusal } from '../net/Refusal';
 import { requestById } from '../net/request';
 import type { CMD, MessageOf, Properties } from '../net/schema';
 
-/** What the device keeps for the role that is signed in, oldest first: arguments of `requestById` as JSON. */
+/** A report that gets no answer may be what breaks the connection. After so many logins it keeps nobody out any longer. */
+const mostLogins = 3;
+
+/**
+ * What the device keeps for the role that is signed in, oldest first. Each is JSON: the arguments of `requestById`, and
+ * how many logins have sent it.
+ */
 function kept(): readonly string[] {
   return JSON.parse(String(LocalStorage.get(ELocalStorage.fightReports) ?? '[]'));
 }
@@ -52,7 +58,13 @@ export async function reportFight<Asked extends CMD, Id extends CMD>(
  * All at once and in their order, before anything is asked that may begin another fight. Gives whether one has counted.
  */
 export async function reportLeftFights(): Promise<boolean> {
-  const sent = kept().map(report =>
+  if (!kept().length) return false;
+  const due = kept().flatMap(report => {
+    const [id, fields, replyId, logins = 0] = JSON.parse(report);
+    return logins < mostLogins ? [JSON.stringify([id, fields, replyId, logins + 1])] : [];
+  });
+  keep(due);
+  const sent = due.map(report =>
     send(report).catch(error => void logger.warn('A fight that was left does not count', error)),
   );
   return (await Promise.all(sent)).some(Boolean);

@@ -15,15 +15,7 @@ import { refill } from '../refills';
 import { isUnlocked } from '../unlocks';
 import { attackIsDue, awaitAttack, defenceLogs, recordDuel, residentAttacks } from './duels';
 import { FIRST_SCORE } from './ladder';
-import {
-  briefOf,
-  drawOpponents,
-  dropOpponents,
-  keepOpponents,
-  matchRecord,
-  type Opponent,
-  shownOpponents,
-} from './opponents';
+import { briefOf, drawOpponents, keepOpponents, matchRecord, type Opponent, shownOpponents } from './opponents';
 import { arenaLadder, DAY_END, settleDay, weekOf } from './scores';
 
 const { ErrorCode, Privilege, TaskEvent } = serverproto;
@@ -121,10 +113,11 @@ export const arena: Feature = {
       return { fightInfo: players.fight(turn, String(uid)) };
     }),
 
-    request(CMD.CS_ARENA_RESULT_REQ, CMD.SC_ARENA_RESULT_ACK, (turn, { targetUid, fightResult }) => {
+    request(CMD.CS_ARENA_RESULT_REQ, CMD.SC_ARENA_RESULT_ACK, (turn, { targetUid, fightResult, totalCount }) => {
+      if (totalCount && totalCount <= stateOf(turn.role).totalCount) refuse();
       const opponent = shownOpponents(turn).find(({ uid }) => uid === String(targetUid)) ?? refuse();
       const result = finish(turn, opponent, fightResult);
-      dropOpponents(turn);
+      drawOpponents(turn);
       return result;
     }),
 

@@ -75,12 +75,6 @@ export function scoreOf(world: World, { uid, robot }: Opponent): number {
   return world.game.tables.row('RobotCfg', robot.id)?.RobotScore ?? FIRST_SCORE;
 }
 
-/** After a fight. Until the player has seen new ones, the same fight cannot be reported again. */
-export function dropOpponents(turn: Turn): void {
-  today(turn).drawn = false;
-  matchOf(turn.role).opponents = [];
-}
-
 export function matchRecord(turn: Turn): Properties<serverproto.SCArenaMatchAck> {
   const board = arenaLadder.during(weekOf(turn.now));
   return {

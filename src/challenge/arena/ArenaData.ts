@@ -108,7 +108,8 @@ export class ArenaData {
     win: boolean,
     replay?: Promise<unknown>,
   ): Promise<serverproto.SCArenaResultAck> {
-    const result = { targetUid, fightResult: Number(win) };
+    const totalCount = (this.arenaNtf?.totalCount ?? 0) + 1;
+    const result = { targetUid, fightResult: Number(win), totalCount };
     return this.keepScore(await reportFight(CMD.CS_ARENA_RESULT_REQ, result, CMD.SC_ARENA_RESULT_ACK, replay));
   }
 

@@ -147,6 +147,39 @@ describe('the arena', () => {
     await until(() => play.sent(CMD.CS_ARENA_RESULT_REQ) === 2, 'the report', 90);
     await startAnew();
     expect([standing()[0], play.sent(CMD.CS_ARENA_RESULT_REQ)]).toEqual([2, 3]);
+
+    // The same, but he has looked at the arena on another device meanwhile, where the robot is offered again.
+    const robot = text('UI_ArenaMain', 'item_arenainfo[2]/lb_name');
+    play.controls.swallow('SC_ARENA_RESULT_ACK');
+    await tap('UI_ArenaMain', 'item_arenainfo[2]/node_btn');
+    await until(() => play.sent(CMD.CS_ARENA_RESULT_REQ) === 4, 'the report', 90);
+    const { storage } = host();
+    await play.signIn();
+    await enterArena();
+    expect(texts('UI_ArenaMain', 'item_arenainfo/lb_name')).toContain(robot);
+    await play.start({ storage });
+    await play.enter();
+    await enterArena();
+    expect([standing()[0], play.sent(CMD.CS_ARENA_RESULT_REQ)]).toEqual([1, 5]);
+  });
+
+  it('keeps nobody out whose report of a left fight breaks every connection', async () => {
+    await openArena();
+    ownAttributes('hopeless');
+    await tap('UI_ArenaMain', 'item_arenainfo[0]/node_btn');
+    await opened('Scene_Fight', 30);
+    play.line.onSend = id => id === CMD.CS_ARENA_RESULT_REQ && play.line.roam('event');
+    const login = async () => {
+      await play.start({ storage: host().storage });
+      await play.enter();
+    };
+    for (let i = 0; i < 3; i++) {
+      await login();
+      await opened('UI_NetTipDialog', 90);
+    }
+    expect(play.takeErrors()).toHaveLength(3);
+    await login();
+    await enterArena();
   });
 
   it('lets the player go after a refused report, tells the outcome also when the reply was lost, and fights on with the opponents that the server has', async () => {
