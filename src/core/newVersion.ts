@@ -43,7 +43,8 @@ export async function offerNewVersion(): Promise<boolean> {
 
 /**
  * After each login: the server may have been renewed, and takes its own prices whatever this program shows. `tables`
- * are those of the server, which not every server tells, and `own` those of this program. Gives whether they differ.
+ * are those of the server, which not every server tells, and `own` those of this program. Gives whether the server has
+ * taken up others since the last login.
  */
 export function followServer(tables: string, own: string): boolean {
   const known = serverTables;
@@ -53,12 +54,12 @@ export function followServer(tables: string, own: string): boolean {
     if (game.time > lookInterval) void offerNewVersion();
     return false;
   }
-  if (!serverTables) return false;
+  if (!serverTables || serverTables === known) return false;
   // Whoever is being led to the new version already is not asked twice.
   if (nextLook === Number.POSITIVE_INFINITY) return true;
   nextLook = 0;
   const told = offerNewVersion().then(isOffered => {
-    if (!isOffered && serverTables && serverTables !== known) warn();
+    if (!isOffered && serverTables) warn();
   });
   looked = Promise.race([told, game.wait(patience)]);
   return true;

@@ -127,6 +127,12 @@ it('what was bought as the server went is not bought at the prices with which it
     }
     const buttons = () => device.modals.map(({ confirmText, cancelText }) => [cancelText, confirmText]);
     expect([crystals(), buttons(), device.restarts]).toEqual([before, [['继续游戏', '重新进入']], 0]);
+    // Whoever goes on is answered also on a bad line, and pays once.
+    await tap('UI_ShopMain', 'item_shop[0]/btn_buy');
+    play.controls.swallow('SC_SHOP_BUY_ITEM_ACK');
+    await tap('UI_ShopBuyConfim', 'btn_confim');
+    await opened('UI_GetItem');
+    expect(crystals()).toBeLessThan(before);
     isReplaced = true;
     await pass(60);
     expect([buttons()[1], device.restarts]).toEqual([[undefined, '重新进入'], 1]);
