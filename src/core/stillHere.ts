@@ -15,6 +15,9 @@ export function supplyPlace(note: () => () => boolean): void {
   look = note;
 }
 
+/** Notes where the player is now. The result tells later whether he is still there. */
+export const notePlace = (): (() => boolean) => look();
+
 /** Whether what runs now follows an answer that came after the player had gone elsewhere. */
 export const hasGone = (): boolean => gone;
 

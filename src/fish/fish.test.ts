@@ -343,6 +343,7 @@ it('offers ways to bait and a gift pack when it runs out, or takes another bait'
   await opened('UI_PropsGetWays');
   expect(reported).toHaveBeenCalledWith(ConditionBagType.Type_Bait);
   await dismiss('UI_PropsGetWays');
+  await tap('UI_Fish', 'btn_close');
   await until(() => openPages().some(name => texts(name as PageName).includes('钓鱼激励礼包')), 'the gift pack');
 });
 

@@ -2,6 +2,7 @@ import { expect, it } from 'vitest';
 import { TableHelper } from '../../core/TableHelper';
 import { dismiss, opened, page, pass, startPlay, tap, until } from '../../game/testing/play';
 import { openUI } from '../../ui/page/opening';
+import { UIFramework } from '../../ui/page/UIFramework';
 import { PayData } from '../pay/PayData';
 
 const play = startPlay();
@@ -48,6 +49,25 @@ it.each(moments)('running short offers the pack %s', async (name, commands, runS
     await pass(1);
     expect(page('UI_ConditionGiftPack'), 'the offer over the free ways').toBeUndefined();
     await dismiss('UI_PropsGetWays');
+    UIFramework.instance.closeAllPop();
   }
+  await opened('UI_ConditionGiftPack');
+});
+
+it.each<[string, late: number]>([
+  ['he leaves the free ways', 0],
+  ['the offer comes late', 1.5],
+])('an offer does not cover what the player has gone to: %s', async (_, late) => {
+  await play.newPlayer({ level: 20, unlocked: 'all', items: { 1: 1e6 }, commands: ['giftpacks 1'] });
+  await openPage('UI_MountInfo');
+  if (late) play.line.silence(late);
+  await tap('UI_MountInfo', 'confirm');
+  await opened('UI_PropsGetWays');
+  if (!late) await pass(1);
+  await dismiss('UI_PropsGetWays');
+  void openUI('UI_Mail');
+  await pass(3);
+  expect([page('UI_Mail') !== undefined, page('UI_ConditionGiftPack')]).toEqual([true, undefined]);
+  UIFramework.instance.closeAllPop();
   await opened('UI_ConditionGiftPack');
 });

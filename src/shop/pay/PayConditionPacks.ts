@@ -1,11 +1,12 @@
-import { ConditionBagType, EItemId, ETransmitDataKey, EUnlockId, PayGoodsType } from '../../core/Enums';
+import { COMMON_MSG, ConditionBagType, EItemId, ETransmitDataKey, EUnlockId, PayGoodsType } from '../../core/Enums';
+import { EventMgr } from '../../core/EventMgr';
 import { logger } from '../../core/Logger';
+import { notePlace } from '../../core/stillHere';
 import { TableHelper } from '../../core/TableHelper';
 import { TimeMgr } from '../../core/TimeMgr';
 import type { CellsOf } from '../../core/tables';
 import { UserTransmitData } from '../../core/UserTransmitData';
 import { player } from '../../data/player';
-import { game } from '../../engine';
 import { ShareRegister } from '../../guild_social/share/ShareRegister';
 import { RoleData } from '../../hero/RoleData';
 import { request } from '../../net/request';
@@ -68,12 +69,15 @@ export class PayConditionPacks extends PayFunds {
   LastLabor = -1;
   /** The day's spending has just earned its pack, which is shown until the window closes. */
   IsCanShowLabor = false;
+  /** Whether the player is still where he was at the last moment that counted. */
+  private isStillThere = () => true;
 
   /** Reports a moment: shows its packs again if they are open, else asks the server for them. */
   checkConditionBag(type: ConditionBagType, arg1 = 0, arg2 = 0): false | undefined {
     if (!isOpen()) return undefined;
     if (!type || !(type in ConditionBagType)) return false;
     if (!this.counts(type, arg1)) return undefined;
+    this.isStillThere = notePlace();
     // Each partner has a group of its own, which the open one of another partner must not hold back.
     const group = type === ConditionBagType.Type_PartnerUnlock ? 0 : this.getExistBigGroupIdByType(type);
     if (group) this.showAgain(group, type);
@@ -87,12 +91,14 @@ export class PayConditionPacks extends PayFunds {
     this.mainCheckSet.clear();
   }
 
+  /** An offer covers neither the free ways nor what the player has gone to since: it waits for the main screen then. */
   async openConditionGiftPack(type?: ConditionBagType): Promise<void> {
     if (!isOpen() || (!this.isCanOpenConditionGiftPack() && type !== ConditionBagType.Type_DayLabor)) return;
     await TimeMgr.Instance.awaitTime();
-    // Who is short of something sees first what is free.
-    while (UIFramework.instance?.getOpen('UI_PropsGetWays')) await game.wait(300);
-    if (isOpen()) await openUITeam('UI_ConditionGiftPack', type);
+    if (!isOpen()) return;
+    const interrupts = !this.isStillThere() || UIFramework.instance?.getOpen('UI_PropsGetWays');
+    if (interrupts) EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.AUTO_POP_WIN, 'UI_ConditionGiftPack', type);
+    else await openUITeam('UI_ConditionGiftPack', type);
   }
 
   isCanOpenConditionGiftPack(): boolean {
