@@ -113,10 +113,10 @@ export class MainWidgets extends Component {
     if (kind === DATA_CHANGE.PET_DATA) void this.showPet();
   }
 
-  /** The boss's button, the bubbles and the chat stay out of the opening drama until it has introduced the boss. */
+  /** The boss's button and the bubbles stay out of the opening drama until it has introduced the boss. */
   private onDrama(kind: DRAMA_MSG): void {
     if (kind !== DRAMA_MSG.PREINIT && kind !== DRAMA_MSG.LOOTDRP_SUMMON) return;
-    for (const name of ['btn_dragon_summon', 'layout_bubble', 'root_chat']) {
+    for (const name of ['btn_dragon_summon', 'layout_bubble']) {
       this.node.find(name)!.active = kind === DRAMA_MSG.LOOTDRP_SUMMON;
     }
   }

@@ -37,6 +37,8 @@ export class DramaScript1001 extends DramaScriptBase {
     void Scene_main.Instance?.showBg(nightHour);
     CameraMgr.instance.removeLayer(actorLayer);
     announce(DRAMA_MSG.PREINIT);
+    // What other players write would lie over the fallen hero.
+    this.hide(openWindow('UI_Main')?.node.find('root_chat'));
     this.addRevertFunc(() => {
       CameraMgr.instance.addLayer(actorLayer);
       announce(DRAMA_MSG.LOOTDRP_SUMMON);
@@ -83,7 +85,7 @@ export class DramaScript1001 extends DramaScriptBase {
     this.addRevertFunc(() => game.events.off('resize', shrink));
   }
 
-  private hide(root: Node | undefined): void {
+  private hide(root: Node | null | undefined): void {
     if (!root) return;
     root.active = false;
     this.addRevertFunc(() => {
