@@ -6,18 +6,19 @@ const ActivityId = 6001;
 /** The protocol's `PayGoodsType` of the war's gifts. */
 const SHOP = 17;
 
+/** Purchases and open orders are kept by the id, which never changes. */
 const gifts = (
   [
-    [6, 6],
-    [30, 25],
-    [68, 50],
-    [128, 80],
-    [198, 100],
-    [328, 150],
-    [648, 200],
+    [1, 6, 6],
+    [2, 30, 25],
+    [3, 68, 50],
+    [4, 128, 80],
+    [5, 198, 100],
+    [6, 328, 150],
+    [7, 648, 200],
   ] as const
-).map(([RMB, boxes], i) => ({
-  Id: 600001 + i,
+).map(([id, RMB, boxes], i) => ({
+  Id: 600000 + id,
   Name: `峡谷礼包${i + 1}`,
   Type: 1,
   RMB,
@@ -25,7 +26,7 @@ const gifts = (
   Limit: RMB === 648 ? '1:2' : '1:1',
   ActivityId,
   SortId: i + 1,
-  PayGoodId: 8503 + i,
+  PayGoodId: 8502 + id,
 }));
 
 export default {

@@ -16,7 +16,7 @@ import { items } from './items';
 import { boxSources } from './items/boxSources';
 import { shop } from './shop';
 
-/** A module of `content` under the name by which error messages call it. */
+/** A module of `content` under its path, or under its folder's. */
 export type Source = [name: string, content: Content];
 
 const textFiles = await findModules<Record<string, Record<string, string>>>(/^texts\/\w+\.ts$/);
@@ -38,7 +38,7 @@ const written: Source[] = [
   ...featureFiles.map(([path, file]): Source => [path, file.default]),
   ...textFiles.flatMap(([path, file]) => Object.values(file).map((texts): Source => [path, { texts }])),
 ];
-const modules: Source[] = [...written, ['boxSources', boxSources(written.map(([, content]) => content))]];
+export const modules: Source[] = [...written, ['items/boxSources', boxSources(written.map(([, content]) => content))]];
 
 /** The rows of the language table. A key has one owner. */
 function languageRows(sources: Source[]): { Id: number; Key: string; Des: string }[] {

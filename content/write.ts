@@ -10,6 +10,13 @@ export function give(...entries: (readonly [id: number, count: number])[]): stri
   return entries.map(entry => entry.join(':')).join(';');
 }
 
+/** What a list has for an id of another one. Whoever adds an id reads which list lacks it. */
+export function entryOf<T>(list: Record<number, T>, id: number, place: string): T {
+  const entry = list[id];
+  if (entry === undefined) throw new Error(`${id} has no entry in ${place}`);
+  return entry;
+}
+
 /** Rounds to two leading digits, so that prices read well: 1234 becomes 1200. */
 export function neat(value: number): number {
   const step = 10 ** Math.max(0, Math.floor(Math.log10(Math.max(1, value))) - 1);

@@ -1,9 +1,6 @@
 // `npm run content`: checks the game's tables and tells what is wrong and where.
 import { readFileSync } from 'node:fs';
-import { drawingOf, sourcePictures } from '../art/pictures';
-import { buildTables } from '../content';
-import { checkTables } from '../content/check';
-import { tablePictures } from '../content/pictures';
+import type { Content } from '../content/content';
 import { readOptions } from '../server/options';
 import { filesBelow } from './files';
 
@@ -32,7 +29,7 @@ function unfilledPlaces(texts: ReadonlyMap<string, string>): string[] {
     [...readFileSync(file, 'utf8').matchAll(fillings)].flatMap(([, key = '', values = '']) =>
       [...(texts.get(key) ?? '').matchAll(/\{(\w+)\}/g)]
         .filter(([, name]) => !new RegExp(`\\b${name}\\b`).test(values))
-        .map(([place]) => `The text "${key}" has ${place}, and ${file} fills only {${values.trim()}}`),
+        .map(([place]) => `LanguageCfg ${key} Des: nothing fills ${place}: ${file} has {${values.trim()}}`),
     ),
   );
 }
@@ -52,14 +49,34 @@ function missingErrorTexts(known: ReadonlySet<string>): string[] {
 function writersOf(fault: string): string {
   const [table = '', row = ''] = fault.split(/[ :]/, 2);
   if (!(table in tables)) return '';
+  const holds = ({ texts, ...content }: Content) =>
+    row in (texts ?? {}) || Object.values(content[table as 'ItemCfg'] ?? {}).some(({ Id }) => `${Id}` === row);
+  const paths = modules.flatMap(([path, content]) => (holds(content) ? `content/${path}` : []));
   const name = new RegExp(`\\b${table === 'LanguageCfg' ? row : table}\\b`);
-  const files = sourceFiles('content').filter(file => !/^content\/(check|columns)/.test(file));
-  return ` (${files.filter(file => name.test(readFileSync(file, 'utf8'))).join(', ')})`;
+  const files = sourceFiles('content').filter(
+    file => paths.some(path => file.startsWith(path)) && name.test(readFileSync(file, 'utf8')),
+  );
+  return files.length ? ` (${files.join(', ')})` : '';
 }
 
 readOptions('npm run content\n\n  Checks all tables. It ends with 1 when something is wrong.', {});
 
-const tables = buildTables();
+/** The tables are made while their modules load. What is missing there is said in a sentence. */
+async function load() {
+  const [art, content, check, pictures] = await Promise.all([
+    import('../art/pictures'),
+    import('../content'),
+    import('../content/check'),
+    import('../content/pictures'),
+  ]);
+  return { ...art, ...content, ...check, ...pictures, tables: content.buildTables() };
+}
+const { tables, modules, checkTables, drawingOf, sourcePictures, tablePictures } = await load().catch(
+  (error: Error) => {
+    console.log(error.name === 'Error' ? error.message : error);
+    process.exit(1);
+  },
+);
 const rows = Object.values(tables).reduce((sum, body) => sum + Object.keys(body).length, 0);
 const texts = new Set([...tables.LanguageCfg, ...tables.ErrorCodeCfg].map(row => row.Key));
 const undrawn = [...tablePictures(tables), ...sourcePictures()]

@@ -49,8 +49,15 @@ const gifts = giftSeries({
   activityId: 9002,
   firstId: 900101,
   firstPayGoodId: 5401,
-  names: ['见面礼', '结伴礼', '知己礼', '同心礼', '群英礼', '豪侠礼', '传奇礼'],
-  prices: [6, 30, 68, 128, 198, 328, 648],
+  paid: [
+    [1, '见面礼', 6],
+    [2, '结伴礼', 30],
+    [3, '知己礼', 68],
+    [4, '同心礼', 128],
+    [5, '群英礼', 198],
+    [6, '豪侠礼', 328],
+    [7, '传奇礼', 648],
+  ],
   limit: 2,
   // biome-ignore format: one filling
   fillings: [[[heroDrawTicket, 4], [21, 1]]],

@@ -74,36 +74,45 @@ function dailyTasks({ task }: Board, firstId: number) {
   );
 }
 
-/** Name, yuan, and purchases a day. */
+/** Id, name, yuan, and purchases a day. Purchases and open orders are kept by the id, which never changes. */
 const paidGifts = [
-  ['小试手气', 6, 1],
-  ['好事成双', 30, 2],
-  ['喜上眉梢', 68, 2],
-  ['福星高照', 128, 2],
-  ['连连好运', 198, 3],
-  ['鸿运当头', 328, 3],
-  ['天选之人', 648, 5],
+  [3, '小试手气', 6, 1],
+  [4, '好事成双', 30, 2],
+  [5, '喜上眉梢', 68, 2],
+  [6, '福星高照', 128, 2],
+  [7, '连连好运', 198, 3],
+  [8, '鸿运当头', 328, 3],
+  [9, '天选之人', 648, 5],
 ] as const;
 
 function giftShop({ item }: Board, ActivityId: number, round: number): Gift[] {
   const daily = (count: number) => `${PayGoodsQuota.day}:${count}`;
   return [
-    { Name: '免费礼包', Type: 1, RMB: 0, BuyReward: give([luckDice, 4], [spar, 10]), Limit: daily(1) },
-    { Name: '晶石礼包', Type: 2, RMB: 0, Cost: give([spar, 250]), BuyReward: give([luckDice, 10]), Limit: daily(2) },
-    ...paidGifts.map(([Name, RMB, limit]) => ({
+    { id: 1, Name: '免费礼包', Type: 1, RMB: 0, BuyReward: give([luckDice, 4], [spar, 10]), Limit: daily(1) },
+    {
+      id: 2,
+      Name: '晶石礼包',
+      Type: 2,
+      RMB: 0,
+      Cost: give([spar, 250]),
+      BuyReward: give([luckDice, 10]),
+      Limit: daily(2),
+    },
+    ...paidGifts.map(([id, Name, RMB, limit]) => ({
+      id,
       Name,
       Type: 1,
       RMB,
       BuyReward: packFor(RMB, [luckDice, 1], [item, 2]),
       Limit: daily(limit),
     })),
-  ].map((gift, index) => ({
+  ].map(({ id, ...gift }, index) => ({
     ...gift,
-    Id: 501001 + 1000 * round + index,
+    Id: 501000 + 1000 * round + id,
     GiftType: 1,
     ActivityId,
     SortId: index + 1,
-    PayGoodId: 5501 + 10 * round + index,
+    PayGoodId: 5500 + 10 * round + id,
   }));
 }
 

@@ -36,23 +36,24 @@ const celebrationTasks = taskRows(
     .map(({ ask, need }) => [ask, need, points(150)]),
 );
 
-const milestones: [total: number, reward: string][] = [
-  [2000, '4:500'],
-  [3000, '1:2000'],
-  [5000, '10:100'],
-  [8000, '9:5000'],
-  [10000, '210:1'],
+/** Exchanges are kept by the id, which never changes. */
+const milestones: [id: number, total: number, reward: string][] = [
+  [1, 2000, '4:500'],
+  [2, 3000, '1:2000'],
+  [3, 5000, '10:100'],
+  [4, 8000, '9:5000'],
+  [5, 10000, '210:1'],
 ];
 
-const goods: [price: number, reward: string, limit: number][] = [
-  [1000, '152:3', 2],
-  [400, '20:1', 5],
-  [300, '6:1', 10],
-  [200, '103:2;102:10', 5],
-  [100, '10:15', 15],
-  [60, '100:4', 20],
-  [40, '4:50', 25],
-  [20, '1:2000', 25],
+const goods: [id: number, price: number, reward: string, limit: number][] = [
+  [6, 1000, '152:3', 2],
+  [7, 400, '20:1', 5],
+  [8, 300, '6:1', 10],
+  [9, 200, '103:2;102:10', 5],
+  [10, 100, '10:15', 15],
+  [11, 60, '100:4', 20],
+  [12, 40, '4:50', 25],
+  [13, 20, '1:2000', 25],
 ];
 
 /** Levels of the adventure, counted through the chapters of ten. */
@@ -95,9 +96,18 @@ const gifts = [
     activityId: CELEBRATION,
     firstId: 400001,
     firstPayGoodId: 5101,
-    // biome-ignore format: one celebration
-    names: ['气球礼包', '彩带礼包', '蛋糕礼包', '花车礼包', '乐队礼包', '烟火礼包', '舞会礼包', '花冠礼包', '金杯礼包', '星光礼包'],
-    prices: [1, 6, 12, 30, 68, 98, 128, 198, 328, 648],
+    paid: [
+      [1, '气球礼包', 1],
+      [2, '彩带礼包', 6],
+      [3, '蛋糕礼包', 12],
+      [4, '花车礼包', 30],
+      [5, '乐队礼包', 68],
+      [6, '烟火礼包', 98],
+      [7, '舞会礼包', 128],
+      [8, '花冠礼包', 198],
+      [9, '金杯礼包', 328],
+      [10, '星光礼包', 648],
+    ],
     limit: 1,
     fillings,
   }),
@@ -105,8 +115,15 @@ const gifts = [
     activityId: RACE,
     firstId: 400101,
     firstPayGoodId: 5001,
-    names: ['起跑礼包', '提速礼包', '领跑礼包', '冲刺礼包', '破风礼包', '夺旗礼包', '冠军礼包'],
-    prices: [6, 30, 68, 128, 198, 328, 648],
+    paid: [
+      [1, '起跑礼包', 6],
+      [2, '提速礼包', 30],
+      [3, '领跑礼包', 68],
+      [4, '冲刺礼包', 128],
+      [5, '破风礼包', 198],
+      [6, '夺旗礼包', 328],
+      [7, '冠军礼包', 648],
+    ],
     limit: 3,
     fillings,
   }),
@@ -127,9 +144,9 @@ export default {
   TaskCfg: [...celebrationTasks, ...raceTasks],
   ActivityTaskCfg: [taskGroup(10002, CELEBRATION, celebrationTasks), taskGroup(10003, RACE, raceTasks)],
   ActivityExchangeCfg: [
-    ...milestones.map(([total, RewardItem]) => ({ Type: 1, NeedItem: points(total), RewardItem, Num: 1 })),
-    ...goods.map(([price, RewardItem, Num]) => ({ Type: 2, NeedItem: points(price), RewardItem, Num })),
-  ].map((row, index) => ({ ...row, Id: index + 1, ActivityId: CELEBRATION })),
+    ...milestones.map(([Id, total, RewardItem]) => ({ Id, Type: 1, NeedItem: points(total), RewardItem, Num: 1 })),
+    ...goods.map(([Id, price, RewardItem, Num]) => ({ Id, Type: 2, NeedItem: points(price), RewardItem, Num })),
+  ].map(row => ({ ...row, ActivityId: CELEBRATION })),
   ActivityRankCfg: places.map(([Rank, worth], index) => ({
     Id: index + 1,
     Rank,

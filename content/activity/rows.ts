@@ -52,12 +52,14 @@ export type Gift = ContentRow<'ActivityGiftCfg'> & { Name: string; RMB: number; 
 
 export interface GiftSeries {
   activityId: number;
+  /** Those of the free gift. */
   firstId: number;
   firstPayGoodId: number;
-  /** Of the paid gifts. */
-  names: readonly string[];
-  /** Yuan. */
-  prices: readonly number[];
+  /**
+   * The paid gifts, each with what its ids are beyond those of the free one. Purchases and open orders are kept by them,
+   * so they never change.
+   */
+  paid: readonly (readonly [id: number, name: string, yuan: number])[];
   /** Purchases a day of each paid gift. */
   limit: number;
   /** What the gifts hold beside crystals, in turns. */
@@ -68,20 +70,12 @@ export interface GiftSeries {
 const FREE_WORTH = 40;
 
 /** A free gift and paid ones. */
-export function giftSeries({
-  activityId,
-  firstId,
-  firstPayGoodId,
-  names,
-  prices,
-  limit,
-  fillings,
-}: GiftSeries): Gift[] {
-  return [0, ...prices].map((RMB, index) => {
-    const filling = fillings[index % fillings.length]!;
+export function giftSeries({ activityId, firstId, firstPayGoodId, paid, limit, fillings }: GiftSeries): Gift[] {
+  return [[0, '免费礼包', 0] as const, ...paid].map(([id, Name, RMB], index) => {
+    const filling = fillings[id % fillings.length]!;
     return {
-      Id: firstId + index,
-      Name: RMB ? names[index - 1]! : '免费礼包',
+      Id: firstId + id,
+      Name,
       Type: 1,
       RMB,
       GiftType: 1,
@@ -89,7 +83,7 @@ export function giftSeries({
       ActivityId: activityId,
       Limit: `${PayGoodsQuota.day}:${RMB ? limit : 1}`,
       SortId: index + 1,
-      PayGoodId: firstPayGoodId + index,
+      PayGoodId: firstPayGoodId + id,
     };
   });
 }

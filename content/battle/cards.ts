@@ -1,4 +1,5 @@
 import { qualityOf } from '../../src/mount_card/card/cardRules';
+import { entryOf } from '../write';
 import { cards } from './cast';
 import { always, type Recipe } from './collections';
 import {
@@ -253,7 +254,12 @@ const cardRecipes: Record<number, (stage: number) => Recipe> = {
 export const cardSkills = joined(
   cards.flatMap(({ id, name }) =>
     Array.from({ length: CARD_STAGES[qualityOf(id) - 1]! }, (_, index) =>
-      passive({ id: id * 100 + index + 1, name, level: index + 1, ...cardRecipes[id]!(index + 1) }),
+      passive({
+        id: id * 100 + index + 1,
+        name,
+        level: index + 1,
+        ...entryOf(cardRecipes, id, '`cardRecipes` of content/battle/cards.ts')(index + 1),
+      }),
     ),
   ),
 );

@@ -1,12 +1,13 @@
 import { E_SKILL_FUNC } from '../../src/battle/sim/definitions';
 import type { ContentRow } from '../content';
+import { entryOf } from '../write';
 import { type Hero, heroes } from './cast';
 import type { Kit } from './heroKits/kit';
 import { travellers } from './heroKits/travellers';
 import { wanderers } from './heroKits/wanderers';
 import { active, bullet, type Effect, hurt, joined, passive, percent, type Rows } from './recipes';
 
-const kits = { ...travellers, ...wanderers };
+const kits: Record<number, Kit> = { ...travellers, ...wanderers };
 
 /** The levels that the three stage skills reach: they are raised in turn, one level a stage. */
 export function stageLevels(quality: number, stage = 5 * (quality - 1)): [number, number, number] {
@@ -54,7 +55,7 @@ function attacks({ id, name, ranged }: Hero, { impact, shot }: Kit): Rows {
 }
 
 function skills(hero: Hero): Rows {
-  const kit = kits[hero.id]!;
+  const kit = entryOf(kits, hero.id, 'content/battle/heroKits');
   const { own } = kit;
   const group = 23000 + (hero.id % 100) * 10;
   const parts = [

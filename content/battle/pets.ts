@@ -1,3 +1,4 @@
+import { entryOf } from '../write';
 import { pets } from './cast';
 import {
   active,
@@ -122,7 +123,7 @@ const TIERS = [1, 2, 3, 4, 5];
  * stronger by a step each.
  */
 function skill(petId: number, id: number, tier: number, awakened: number): Rows {
-  const kit = kits[petId]!;
+  const kit = entryOf(kits, petId, '`kits` of content/battle/pets.ts');
   const quality = Math.floor(petId / 100) % 10;
   const damage = 16 + 2 * quality + 3 * tier + 5 * awakened;
   const also = kit.also?.(tier + awakened);

@@ -27,14 +27,15 @@ const crossRanks = [
 ] as const;
 
 const CROSS_ARENA = 10001;
+/** Purchases and open orders are kept by the id, which never changes. */
 const packs = [
-  ['切磋礼包', 6],
-  ['扬名礼包', 30],
-  ['连胜礼包', 98],
-  ['擂主礼包', 128],
-  ['豪杰礼包', 198],
-  ['宗师礼包', 328],
-  ['冠军礼包', 648],
+  [1000002, '切磋礼包', 6],
+  [1000003, '扬名礼包', 30],
+  [1000004, '连胜礼包', 98],
+  [1000005, '擂主礼包', 128],
+  [1000006, '豪杰礼包', 198],
+  [1000007, '宗师礼包', 328],
+  [1000008, '冠军礼包', 648],
 ] as const;
 
 /** `ResType` of pieces that are put together in the bag. */
@@ -88,8 +89,8 @@ export default {
   PvpArenaRankCfg: crossRanks.map(([Rank, Reward], i) => ({ Id: 1001 + i, Rank, Reward })),
   ActivityGiftCfg: [
     { Id: 1000001, Name: '比斗券', Type: 2, Cost: '2:50', BuyReward: '41:1', Limit: '1:10', ActivityId: CROSS_ARENA },
-    ...packs.map(([Name, RMB], i) => ({
-      Id: 1000002 + i,
+    ...packs.map(([Id, Name, RMB]) => ({
+      Id,
       Name,
       Type: 1,
       RMB,

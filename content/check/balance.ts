@@ -9,6 +9,7 @@ const rising: [table: TableName, columns: string[]][] = [
   ['RoleLvCfg', ['Exp', 'baseMaxHp', 'baseAtk', 'baseDef', 'baseAgi']],
   ['TransferCfg', ['LvMax', 'baseMaxHp', 'baseAtk', 'baseDef', 'baseAgi']],
   ['LevelCfg', ['Id', 'FS']],
+  ['MainTaskCfg', ['Id']],
   ['ChestLvCfg', ['CostItem', 'CostTime']],
   ['HeroPointRewardCfg', ['PointNum']],
   ['HeroLvCfg', ['Cost']],

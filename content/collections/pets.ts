@@ -1,7 +1,7 @@
 import { BASE_ATTR, EUnlockId } from '../../src/core/Enums';
 import { pets } from '../battle/cast';
 import type { Content, ContentRow } from '../content';
-import { give, range } from '../write';
+import { entryOf, give, range } from '../write';
 
 const qualityOf = (pet: number): number => Math.floor(pet / 100) % 10;
 const PET_LEVELS = 500;
@@ -76,7 +76,7 @@ const PetCfg: ContentRow<'PetCfg'>[] = pets.map(({ id, name }) => {
     Resolve: give([9, 20 * prices[quality - 1]!]),
     Buy: give([10, prices[quality - 1]!]),
     PetImg: id,
-    Label: tags[id]!.join(':'),
+    Label: entryOf(tags, id, '`tags` of content/collections/pets.ts').join(':'),
     LvAttribute: give(
       [BASE_ATTR.multMaxHp, 20 * quality + lean],
       [BASE_ATTR.multAtk, 20 * quality - lean],

@@ -49,43 +49,44 @@ const SeasonCfg = seasons.map(
 // Gift packs
 
 const { day, life } = PayGoodsQuota;
-/** The crusade buys its supplies with `badges`. */
-const packs: [name: string, yuan: number, quota: number, limit: number, badges: number][] = [
-  ['每日补给', 0, day, 1, 100],
-  ['启程礼包', 6, day, 1, 200],
-  ['助力礼包', 18, day, 3, 300],
-  ['进阶礼包', 30, day, 3, 500],
-  ['精英礼包', 68, day, 3, 1000],
-  ['豪华礼包', 128, life, 5, 1800],
-  ['至尊礼包', 328, life, 5, 4000],
-  ['传奇礼包', 648, life, 5, 8000],
+/** The crusade buys its supplies with `badges`. Purchases and open orders are kept by the id, which never changes. */
+const packs: [id: number, name: string, yuan: number, quota: number, limit: number, badges: number][] = [
+  [1, '每日补给', 0, day, 1, 100],
+  [2, '启程礼包', 6, day, 1, 200],
+  [3, '助力礼包', 18, day, 3, 300],
+  [4, '进阶礼包', 30, day, 3, 500],
+  [5, '精英礼包', 68, day, 3, 1000],
+  [6, '豪华礼包', 128, life, 5, 1800],
+  [7, '至尊礼包', 328, life, 5, 4000],
+  [8, '传奇礼包', 648, life, 5, 8000],
 ];
 /** Their `PayGoodsType`. */
 const SEASON_GIFT = 13;
-const FIRST_PAY_GOOD = 7100;
+/** Before the ids of their `PayGoodCfg` rows. */
+const PAY_GOODS = 7099;
 
 const SeasonPetGiftCfg = seasons.flatMap(({ id, type }) =>
-  packs.map(([Name, RMB, quota, limit, badges], index): ContentRow<'SeasonPetGiftCfg'> => {
+  packs.map(([pack, Name, RMB, quota, limit, badges], index): ContentRow<'SeasonPetGiftCfg'> => {
     const { main, side } = goods[type];
     const contents = [
       RMB ? packFor(RMB, [main, 3], [side, 1]) : `${give([spar, 20])};${worthOf(40, [side, 1])}`,
       type === PET_BATTLE && give([EItemId.season1_badge, badges]),
     ];
     return {
-      Id: id * 100 + index + 1,
+      Id: id * 100 + pack,
       SeasonId: id,
       SortId: index + 1,
       Name,
       RMB,
       Limit: give([quota, limit]),
       BuyReward: contents.filter(Boolean).join(';'),
-      PayGoodId: RMB && FIRST_PAY_GOOD + index,
+      PayGoodId: RMB && PAY_GOODS + pack,
     };
   }),
 );
 
-const PayGoodCfg = packs.flatMap(([name, yuan], index) =>
-  yuan ? payGood(FIRST_PAY_GOOD + index, `赛季${name}`, SEASON_GIFT, yuan) : [],
+const PayGoodCfg = packs.flatMap(([pack, name, yuan]) =>
+  yuan ? payGood(PAY_GOODS + pack, `赛季${name}`, SEASON_GIFT, yuan) : [],
 );
 
 // Rank rewards

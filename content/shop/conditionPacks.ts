@@ -14,42 +14,54 @@ const from6: Ladder = [
 ];
 const from1: Ladder = [[1, 6, 30], ...from6];
 
-/** `picture` is the number of the poster. The first item makes up most of a pack. */
-type Packs = [group: number, name: string, trigger: string, prices: Ladder, picture: number, items: number[]];
-
-const repeating: Packs[] = [
-  [1, '体力礼包', '1:4', from1, 1, [4, 100]],
-  [2, '卡片祈愿礼包', '2:6:1', from6, 2, [6, 102]],
-  [3, '随从升级礼包', '3:9', from6, 3, [9, 10]],
-  [4, '随从购买礼包', '4:10:30', from6, 3, [10, 9]],
-  [4, '随从购买礼包', '5:1', from6, 3, [10, 9]],
-  [4, '随从购买礼包', '15:10', from6, 3, [10, 9]],
-  [5, '坐骑升级礼包', '6:102:5', from1, 4, [102, 103]],
-  [5, '坐骑进阶礼包', '7:103', from1, 4, [103, 102]],
-  [6, '切磋等级提升礼包', '10:1', from1.slice(0, 3), 5, [100]],
-  [6, '切磋等级提升礼包', '11:100', from1.slice(0, 3), 5, [100]],
-  [7, '英雄招募礼包', '12:20:1', from6.slice(1), 6, [20, 21]],
-  [8, '钓鱼激励礼包', '13:1', from1, 7, [156, 13, 14]],
-  [11, '战力提升礼包', '16:1', from6, 8, [9, 102, 10]],
-  [19, '专精提升礼包', '18:33:20', from1, 10, [33, 6]],
+/**
+ * `picture` is the number of the poster. The first item makes up most of a pack. The packs have consecutive ids from
+ * `firstId`. Offers and open orders are kept by them and the group, which therefore never change.
+ */
+type Packs = [
+  firstId: number,
+  group: number,
+  name: string,
+  trigger: string,
+  prices: Ladder,
+  picture: number,
+  items: number[],
 ];
 
-/** The partners who bring an offer, and the posters that show them. */
+const repeating: Packs[] = [
+  [1, 1, '体力礼包', '1:4', from1, 1, [4, 100]],
+  [16, 2, '卡片祈愿礼包', '2:6:1', from6, 2, [6, 102]],
+  [28, 3, '随从升级礼包', '3:9', from6, 3, [9, 10]],
+  [40, 4, '随从购买礼包', '4:10:30', from6, 3, [10, 9]],
+  [52, 4, '随从购买礼包', '5:1', from6, 3, [10, 9]],
+  [64, 4, '随从购买礼包', '15:10', from6, 3, [10, 9]],
+  [76, 5, '坐骑升级礼包', '6:102:5', from1, 4, [102, 103]],
+  [91, 5, '坐骑进阶礼包', '7:103', from1, 4, [103, 102]],
+  [106, 6, '切磋等级提升礼包', '10:1', from1.slice(0, 3), 5, [100]],
+  [115, 6, '切磋等级提升礼包', '11:100', from1.slice(0, 3), 5, [100]],
+  [124, 7, '英雄招募礼包', '12:20:1', from6.slice(1), 6, [20, 21]],
+  [133, 8, '钓鱼激励礼包', '13:1', from1, 7, [156, 13, 14]],
+  [148, 11, '战力提升礼包', '16:1', from6, 8, [9, 102, 10]],
+  [160, 19, '专精提升礼包', '18:33:20', from1, 10, [33, 6]],
+];
+
+/** The partners who bring an offer, after its first id and group, and the posters that show them. */
 const partnerPosters = [
-  [101, 1],
-  [104, 11],
-  [105, 12],
-  [106, 7],
-  [107, 10],
-  [108, 9],
+  [182, 12, 101, 1],
+  [183, 13, 104, 11],
+  [186, 14, 105, 12],
+  [189, 15, 106, 7],
+  [192, 16, 107, 10],
+  [195, 17, 108, 9],
 ] as const;
 
 const once: Packs[] = [
-  [9, '主角等级提升礼包', '9:39', [[328, 328, 648, 648]], 8, [20, 6, 102]],
-  [10, '主角等级提升礼包', '9:60', [[98, 198, 328]], 8, [20, 6, 102]],
+  [175, 9, '主角等级提升礼包', '9:39', [[328, 328, 648, 648]], 8, [20, 6, 102]],
+  [179, 10, '主角等级提升礼包', '9:60', [[98, 198, 328]], 8, [20, 6, 102]],
   ...partnerPosters.map(
-    ([partner, poster], index): Packs => [
-      12 + index,
+    ([firstId, group, partner, poster], index): Packs => [
+      firstId,
+      group,
       `${partners[partner - 101]!.name}礼包`,
       `8:${partner}`,
       index ? [[30, 68, 128]] : [[30]],
@@ -61,35 +73,37 @@ const once: Packs[] = [
 
 const HOUR = 3600;
 
-const RechargeLimitCfg = [...repeating, ...once]
-  .flatMap(packs => {
-    const [GroupId, Name, TriggeringCondition, ladder, Icon, items] = packs;
-    return ladder.flatMap((prices, level) =>
-      prices.map((Money, place) => {
-        // Of two packs at one price, the second favours another item.
-        const favoured = Money === prices[place - 1] ? 1 : 0;
-        const weights = items.map((id, index) => [id, index === favoured ? 4 : 1] as const);
-        return {
-          GroupId,
-          TypeId: Number.parseInt(TriggeringCondition, 10),
-          Level: level + 1,
-          TacitLevel: 1,
-          Name,
-          banner: `title_conditional_${Icon}`,
-          TriggeringCondition,
-          Money,
-          Reward: packFor(Money, ...weights),
-          Time: 3 * HOUR,
-          Interval: once.includes(packs) ? 0 : 20 * HOUR,
-          Value: timesWorth(Money) * 100,
-          IsPop: 1,
-          Icon,
-          Price: Money * timesWorth(Money),
-        };
-      }),
-    );
-  })
-  .map((pack, index) => ({ ...pack, Id: index + 1, PayGoodId: 1001 + index }));
+const RechargeLimitCfg = [...repeating, ...once].flatMap(packs => {
+  const [firstId, GroupId, Name, TriggeringCondition, ladder, Icon, items] = packs;
+  let nextId = firstId;
+  return ladder.flatMap((prices, level) =>
+    prices.map((Money, place) => {
+      const Id = nextId++;
+      // Of two packs at one price, the second favours another item.
+      const favoured = Money === prices[place - 1] ? 1 : 0;
+      const weights = items.map((id, index) => [id, index === favoured ? 4 : 1] as const);
+      return {
+        Id,
+        GroupId,
+        TypeId: Number.parseInt(TriggeringCondition, 10),
+        Level: level + 1,
+        TacitLevel: 1,
+        Name,
+        banner: `title_conditional_${Icon}`,
+        TriggeringCondition,
+        Money,
+        Reward: packFor(Money, ...weights),
+        Time: 3 * HOUR,
+        Interval: once.includes(packs) ? 0 : 20 * HOUR,
+        Value: timesWorth(Money) * 100,
+        IsPop: 1,
+        Icon,
+        Price: Money * timesWorth(Money),
+        PayGoodId: 1000 + Id,
+      };
+    }),
+  );
+});
 
 /** Gift packs that open for three hours at certain moments (`ConditionBagType`). */
 export const conditionPacks: Content = {

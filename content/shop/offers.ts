@@ -13,17 +13,27 @@ import { CRYSTALS_A_YUAN, packFor, payGood } from './prices';
 
 const { EPayType_FirstCharge, EPayType_Gold, EPayType_MonthCard, EPayType_GiftBag } = PayGoodsType;
 
-const crystalPrices = [6, 30, 68, 98, 198, 328, 648, 1998];
+/** Id and yuan. What players have bought is kept by the ids of these lists, which therefore never change. */
+const crystalPacks = [
+  [1, 6],
+  [2, 30],
+  [3, 68],
+  [4, 98],
+  [5, 198],
+  [6, 328],
+  [7, 648],
+  [8, 1998],
+] as const;
 
-const RechargeGoldCfg = crystalPrices.map((yuan, index) => ({
-  Id: index + 1,
+const RechargeGoldCfg = crystalPacks.map(([Id, yuan]) => ({
+  Id,
   Name: `${yuan * CRYSTALS_A_YUAN}晶石`,
   Type: EPayType_Gold,
   Quality: yuan,
   Icon: `icon_recharge_${yuan}`,
   GetItem: give([2, yuan * CRYSTALS_A_YUAN]),
   FirstRewards: give([2, yuan * CRYSTALS_A_YUAN]),
-  PayGoodId: 201 + index,
+  PayGoodId: 200 + Id,
   Condition: yuan === 1998 ? 328 : 0,
 }));
 
@@ -31,8 +41,9 @@ const monthCard = { DayReward: '4:500', Desc: 'RechargeMonth1', MailId: 4, Marqu
 
 /** The server's `granted` (features/shop/cards.ts) holds what the texts in `Desc` promise. */
 const RechargeMonthCfg = [
-  { ...monthCard, Name: '月卡', RMB: 30, Value: 6000, AddTime: 30, BuyReward: '2:300;303:1' },
+  { Id: 1, ...monthCard, Name: '月卡', RMB: 30, Value: 6000, AddTime: 30, BuyReward: '2:300;303:1' },
   {
+    Id: 2,
     Name: '终身卡',
     RMB: 198,
     OriPrice: 328,
@@ -45,6 +56,7 @@ const RechargeMonthCfg = [
     Marquee: 3,
   },
   {
+    Id: 3,
     Name: '钓鱼特权卡',
     RMB: 98,
     OriPrice: 328,
@@ -55,6 +67,7 @@ const RechargeMonthCfg = [
     MailId: 10,
   },
   {
+    Id: 4,
     ...monthCard,
     Name: '双月卡',
     RMB: 40,
@@ -64,10 +77,10 @@ const RechargeMonthCfg = [
     AddTime: 60,
     BuyReward: '2:600;303:2',
   },
-  { Name: '自动采集免费', RMB: 0, AddTime: 3 },
-  { Name: '自动采集周卡', RMB: 6, AddTime: 7, BuyReward: '2:60' },
-  { Name: '自动采集月卡', RMB: 18, OriPrice: 28, AddTime: 30, BuyReward: '2:180' },
-].map((card, index) => ({ ...card, Id: index + 1, Type: EPayType_MonthCard, PayGoodId: 401 + index }));
+  { Id: 5, Name: '自动采集免费', RMB: 0, AddTime: 3 },
+  { Id: 6, Name: '自动采集周卡', RMB: 6, AddTime: 7, BuyReward: '2:60' },
+  { Id: 7, Name: '自动采集月卡', RMB: 18, OriPrice: 28, AddTime: 30, BuyReward: '2:180' },
+].map(card => ({ ...card, Type: EPayType_MonthCard, PayGoodId: 400 + card.Id }));
 
 const lifeFrame = { Id: 602, Name: '永恒之环', Icon: 'Heads/HeadFrame_307' };
 
