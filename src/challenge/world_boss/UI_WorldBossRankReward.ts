@@ -17,6 +17,8 @@ export class UI_WorldBossRankReward extends PopWindow {
   }
 
   override init(): void {
-    this.part('root_list', InfiniteList).setRows(WBossDmgRankCFGUtils.getCFGRank(G_WorldBossData.getCurrentBossId()));
+    const rows = WBossDmgRankCFGUtils.getCFGRank(G_WorldBossData.getCurrentBossId());
+    // The boss changes with every fight. Whoever reads on stays where he is.
+    this.part('root_list', InfiniteList).setRows(rows, true);
   }
 }
