@@ -17,7 +17,7 @@ export const guildWar: Record<string, string> = {
   txt_heros_canyon_11: '加入公会后才能报名',
   txt_heros_canyon_12: '只有会长或副会长可以报名',
   txt_heros_canyon_13: '公会已报名，请等待匹配',
-  txt_heros_canyon_14: '你没有参加本期对决，下期请在匹配前入会并报名',
+  txt_heros_canyon_14: '你未参加本期对决，下期请提前入会报名',
   txt_heros_canyon_15: '本期没有匹配到对手，公会将直接获胜',
   txt_heros_canyon_16: '加入公会后才能参战',
   txt_heros_canyon_17: '公会奖励',
