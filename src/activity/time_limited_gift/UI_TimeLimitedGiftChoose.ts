@@ -1,6 +1,7 @@
 import { register } from '../../engine';
 import { showTips } from '../../ui/feedback/tips';
 import { item_tools } from '../../ui/items/item_tools';
+import { showReady } from '../../ui/kit';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { choiceLayout, showEntries } from './cells';
 import { optionsOf } from './giftRewards';
@@ -41,6 +42,7 @@ export class UI_TimeLimitedGiftChoose extends PopWindow {
     const item = options[chosen ?? -1];
     const icon = this.part('item_tools', item_tools);
     icon.node.active = item !== undefined;
+    showReady(this.part('btn_confirm'), item !== undefined, this.m_optionalGiftId);
     if (item) icon.init(undefined, item.Id, item.num, true);
   }
 

@@ -39,7 +39,7 @@ export default prefab(() => (
       <column name="wipeout" gap={3}>
         <Text role="note" size={20} name="rich_last" />
         <SmallButton name="freeBtn" text="免费" w={170} h={52} click={tap('swap')} />
-        <SmallButton name="wipeBtn" tone="gold" w={170} h={52} click={tap('swap')}>
+        <SmallButton name="wipeBtn" tone="blue" w={170} h={52} click={tap('swap')}>
           <Text role="smallButton" name="lb_saodang" text="扫荡" />
           <sprite name="consume" w={28} h={28} />
           <Text role="smallButton" size={24} name="lb_cost" />
@@ -48,7 +48,6 @@ export default prefab(() => (
         <column name="AD_Node">
           <SmallButton
             name="btn_ad"
-            tone="blue"
             icon="ui/video"
             textName="lb_remain"
             w={170}

@@ -1,7 +1,7 @@
 import { countdownTime } from '../../core/common/durations';
 import { prefab } from '../../engine';
 import { RulesButton } from '../../ui/dialogs/RulesButton';
-import { Currency, Panel, Popup, PrimaryButton, Row, Text } from '../../ui/kit';
+import { Currency, OpenButton, Panel, Popup, Row, Text } from '../../ui/kit';
 import { Countdown } from '../../ui/widgets/Countdown';
 import { UI_Fish_Order } from './UI_Fish_Order';
 
@@ -28,7 +28,7 @@ export default prefab(() => (
     <Row justify="center" gap={8}>
       <sprite name="costIcon" w={44} h={44} />
       <Text name="costNum" w={40} align="left" />
-      <PrimaryButton name="btn_refresh" text="高级刷新" w={260} h={84} />
+      <OpenButton name="btn_refresh" text="高级刷新" w={260} h={84} />
       <node w={92} h={10} />
     </Row>
   </Popup>

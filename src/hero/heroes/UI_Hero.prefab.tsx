@@ -40,7 +40,7 @@ export default prefab(() => (
       <row gap={18}>
         <OpenButton name="btn_attrInfo" text="属性总览" />
         <OpenButton name="btn_score" text="积分" />
-        <PrimaryButton name="btn_pub" text="酒馆" />
+        <OpenButton name="btn_pub" text="酒馆" />
       </row>
     }
   >

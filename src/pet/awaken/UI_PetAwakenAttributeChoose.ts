@@ -2,6 +2,7 @@ import { PET_MSG } from '../../core/Enums';
 import type { PassiveAttribute } from '../../data/access/PetCFGUtils';
 import { Label, RichText, register } from '../../engine';
 import { showTips } from '../../ui/feedback/tips';
+import { showReady } from '../../ui/kit';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { G_PetData } from '../PetData';
 import { PetPassiveItem, passiveTotal, slotLayout } from '../passives/PetPassiveItem';
@@ -53,6 +54,7 @@ export class UI_PetAwakenAttributeChoose extends PopWindow {
     const line = offered[selected ?? -1];
     this.part('root_certain_choose').active = line !== undefined;
     this.part('txt_choose_hint').active = !line;
+    showReady(this.part('btn_confirm'), line !== undefined, this.petId);
     if (!line) return;
     void this.part('pet_passive_item', PetPassiveItem).Show(line);
     const { name } = G_PetData.describe(line);

@@ -80,7 +80,7 @@ export class UI_PetBreakThrough extends PopWindow {
 
     this.part('txt_pet_star_level_max_tips').active = full;
     this.part('txt_choose_tips').active = !full && !consumed;
-    showReady(this.part('btn_break_through'), !full, petId);
+    showReady(this.part('btn_break_through'), consumed !== undefined, petId);
     this.part('root_choose_pet').active = consumed !== undefined;
     if (consumed) {
       this.part('txt_choose_pet_starLevel', Label).text = i18nLanguage('txt_pet_break_through_choose_level', {

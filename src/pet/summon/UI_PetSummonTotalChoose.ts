@@ -1,5 +1,6 @@
 import { PetCFGUtils } from '../../data/access/PetCFGUtils';
 import { Label, RichText, register, Skeleton } from '../../engine';
+import { showReady } from '../../ui/kit';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { G_PetData } from '../PetData';
 import { firstSkill, showName, showPetFigure, showTags, skillText } from '../widgets/looks';
@@ -36,6 +37,7 @@ export class UI_PetSummonTotalChoose extends PopWindow {
     showHeads(this.part('root_pet_list'), heads, head => this.choose(head.configId));
     const kind = heads.find(({ isChoosed }) => isChoosed);
     this.part('txt_choose_hint').active = !kind;
+    showReady(this.part('btn_confirm'), kind !== undefined, 0);
     showName(this.part('txt_name', Label), kind);
     showPetFigure(this.part('root_avatar', Skeleton), kind);
     showTags(this.part('root_skill_tag'), kind, true);

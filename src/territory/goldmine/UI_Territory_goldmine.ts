@@ -64,7 +64,7 @@ export class UI_Territory_goldmine extends MiddleWindow {
       tab.find('off')!.active = i !== this.nowIndex;
       tab.find('on')!.active = i === this.nowIndex;
       tab.find('Label')!.get(Label)!.text = data.getGoldmine(i + 1).config.Name;
-      showRedPoint(tab, [data.goldmineRewardId(), unseen].includes(i + 1));
+      showRedPoint(tab, data.goldmineRewardId() === i + 1 || (unseen === i + 1 && 'hint'));
     });
   }
 
