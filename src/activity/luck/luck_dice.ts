@@ -7,6 +7,7 @@ import { game, Label, ProgressBar, register, Toggle } from '../../engine';
 import { UserData } from '../../login/UserData';
 import { showTips } from '../../ui/feedback/tips';
 import { GameMgr } from '../../ui/GameMgr';
+import { setTone } from '../../ui/kit';
 import { openUI } from '../../ui/page/opening';
 import { showRedPoint } from '../../ui/redpoint/showRedPoint';
 import { UIbase } from '../../ui/window/UIbase';
@@ -105,6 +106,7 @@ export class luck_dice extends UIbase {
     this.part('lb_score', Label).text = String(luck.diceThrowNum);
     showCount(this.part('lb_dice_single', Label), luck.diceNum, 1);
     showCount(this.part('lb_dice_multiple', Label), luck.diceNum, 10);
+    setTone(this.part('btn_draw_multiple'), luck.diceNum < 10 ? 'blue' : 'gold');
     this.updateScore();
   }
 

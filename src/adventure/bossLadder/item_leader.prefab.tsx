@@ -46,14 +46,7 @@ export default prefab(() => (
         </SmallButton>
         <SmallButton name="btn_month_card" tone="purple" text="获取次数" w={170} h={52} click={tap('monthCard')} />
         <column name="AD_Node">
-          <SmallButton
-            name="btn_ad"
-            icon="ui/video"
-            textName="lb_remain"
-            w={170}
-            h={50}
-            click={tap('viewAD')}
-          />
+          <SmallButton name="btn_ad" icon="ui/video" textName="lb_remain" w={170} h={50} click={tap('viewAD')} />
           <Text role="note" size={20} text="月卡可免广告" />
         </column>
       </column>
