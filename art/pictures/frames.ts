@@ -99,7 +99,7 @@ for (const word of ['pinkpurple', 'pink', 'yellow', 'lightgreen'] as const) {
   table[`UIMainWin/UI_Anvil/bg_rank_${word}_max`] = board(light, full);
 }
 
-/** Stars that count stages: eight colours, and each again with a light heart. */
+/** Stars that count stages: eight colours, and each again as a jewel set in gold. */
 const starColours = {
   green: tiers.green,
   blue: tiers.blue,
@@ -110,11 +110,12 @@ const starColours = {
   tehran: tiers.tehran,
   pinkpurple: tiers.pinkpurple,
 };
-for (const [word, { full, edge, light }] of Object.entries(starColours)) {
+for (const [word, { full, edge }] of Object.entries(starColours)) {
   table[`frame/ic_card_${word}`] = () => frames.starMark(true, full, edge);
   table[`frame/ic_card_${word}_02`] = () => {
-    const mark = frames.starMark(true, full, edge);
-    return { ...mark, body: mark.body + path(star(18, 18, 8), light) };
+    const setting = frames.starMark(true);
+    const jewel = path(star(18, 19, 9.5), full, `stroke="${edge}" stroke-width="2.5" stroke-linejoin="round"`);
+    return { ...setting, body: setting.body + jewel };
   };
 }
 for (const word of ['green', 'blue', 'purple', 'yellow'])

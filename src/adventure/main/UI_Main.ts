@@ -215,7 +215,7 @@ export class UI_Main extends UIbase {
   private showSuit(): void {
     this.part('suitEffect').active = EquipData.Instance.usedSuitId !== 0;
     const waits = player.isFunUnlock(EUnlockId.suits) && EquipData.Instance.suitRedPoint();
-    showRedPoint(this.part('root_suit'), waits && 'hint', -5, -5);
+    showRedPoint(this.part('root_suit'), waits && 'hint');
   }
 
   /** What the player has seen in a window of rewards counts once it flies into its counter: call the result then. */
@@ -257,7 +257,7 @@ export class UI_Main extends UIbase {
 
   showMailRedPoint(): void {
     const waits = player.isFunUnlock(EUnlockId.mail) && MailData.Instance.judgeShowRedPoint();
-    showRedPoint(this.part('mailBtn'), waits, -5, -5);
+    showRedPoint(this.part('mailBtn'), waits);
   }
 
   /** Of all that can be taken, the lowest hops: it stands closest to the fight. */

@@ -4,7 +4,6 @@ import { RulesButton } from '../../../ui/dialogs/RulesButton';
 import {
   colors,
   EmptyState,
-  GoButton,
   LabelledButton,
   List,
   Panel,
@@ -77,7 +76,7 @@ export default prefab(() => (
     <Row justify="center" gap={30}>
       <RulesButton name="btn_rules" rule="UI_Rule_GuildDruidShop" w={148} />
       <PrimaryButton name="btn_bargain" w={250} text="砍一刀" />
-      <GoButton name="btn_buy" w={250} text="购买" active={false} />
+      <PrimaryButton name="btn_buy" w={250} text="购买" active={false} />
       <LabelledButton name="btn_has_buy" tone="grey" w={250} text="txt_has_buy" active={false} />
       <SmallButton name="btn_unbargain_members" tone="blue" text="未砍价" />
     </Row>

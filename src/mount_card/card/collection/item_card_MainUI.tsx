@@ -2,7 +2,7 @@ import { CARD_MSG, COMMON_MSG, EUnlockId } from '../../../core/Enums';
 import { TableHelper } from '../../../core/TableHelper';
 import { player } from '../../../data/player';
 import { type Element, register } from '../../../engine';
-import { showCornerHint } from '../../../ui/redpoint/showRedPoint';
+import { showRedPoint } from '../../../ui/redpoint/showRedPoint';
 import { UIbase } from '../../../ui/window/UIbase';
 import { CardsData } from '../CardsData';
 import { CardHead, showHead } from '../cardFace';
@@ -30,7 +30,7 @@ export class item_card_MainUI extends UIbase {
     const shown = open && row !== undefined;
     this.part('head').active = shown;
     btn.child('palce')!.active = !shown;
-    showCornerHint(btn, open && (cards.canLevelUp() || cards.canCall() || cards.canAddCard()));
+    showRedPoint(btn, open && (cards.canLevelUp() || cards.canCall() || cards.canAddCard()) && 'hint');
     if (shown) showHead(this, row);
   }
 }
