@@ -4,7 +4,7 @@ import { EventMgr } from '../../core/EventMgr';
 import { logger } from '../../core/Logger';
 import { TableHelper } from '../../core/TableHelper';
 import type { Cells } from '../../data/store/cells';
-import { game, type TouchInfo } from '../../engine';
+import { game, type Node, type TouchInfo } from '../../engine';
 import { openWindow } from '../../ui/neighbours';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { G_LootDropNpcMgr } from '../field/LootDropNpcMgr';
@@ -76,6 +76,11 @@ export class GuideData {
 
   isForce(): boolean {
     return this.groupRow[this.nowStep]?.Type === 1;
+  }
+
+  /** What the dialogue on the screen leads to. */
+  get topic(): Node | undefined {
+    return this.telling && this.nowStepKey ? findGuideTarget(this.nowStepKey)?.node : undefined;
   }
 
   // Starting

@@ -1,11 +1,12 @@
 import { expect, it } from 'vitest';
-import { game } from '../../engine';
+import { arrangeNow, game } from '../../engine';
 import { EquipData } from '../../equip/EquipData';
 import { openPages, page, part, pass, screen, startPlay, tapAt, text, texts } from '../../game/testing/play';
 import { G_PetData } from '../../pet/PetData';
 import type { PageName } from '../../ui/page/pageTable';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { TaskData } from '../TaskData';
+import { GuideData } from './GuideData';
 import { UI_guide } from './UI_guide';
 
 const play = startPlay();
@@ -24,10 +25,21 @@ async function press(of: PageName, path: string): Promise<boolean> {
   return true;
 }
 
+/** Whoever speaks about a button must not stand on it. */
+function expectTopicInSight(): void {
+  arrangeNow();
+  const topic = GuideData.Instance.topic?.worldRect();
+  const panel = page('UI_Story') && part('UI_Story', 'panel')?.worldRect();
+  if (!topic || !panel) return;
+  const covers = topic.y < panel.y + panel.height && panel.y < topic.y + topic.height;
+  expect(covers, `"${texts('UI_Story')}" hides ${GuideData.Instance.nowStepKey}`).toBe(false);
+}
+
 /** One look at the screen by a newcomer, who does what the finger says and otherwise takes the obvious way out. */
 async function act(): Promise<unknown> {
   const { hand, targetNode } = UI_guide.Instance!;
   const top = UIFramework.getTop()!.config.name as PageName;
+  expectTopicInSight();
   if (page('UI_Story') || page('UI_Drama')) return tapAt(game.visibleSize.width / 2, 40);
   const fighting = EquipData.Instance.autoModeStart && targetNode?.name === 'Btn_Stake';
   if (hand.active && hand.opacity && !fighting) return tapAt(hand.worldPosition.x, hand.worldPosition.y);

@@ -2,7 +2,7 @@ import { clickOf, type Element, prefab, whole } from '../../engine';
 import { RichText, Text } from '../../ui/kit';
 import { UI_Story } from './UI_Story';
 
-/** Who speaks looks out of the panel, beside the words: whatever is spoken about stands above it. */
+/** Who speaks looks out of the panel, beside the words. */
 function Speaker({ side }: { side: 'left' | 'right' }): Element {
   const out = side === 'left' ? -1 : 1;
   return (
@@ -23,7 +23,7 @@ export default prefab(() => (
       <shape name="shade" color="#0B1F2750" margins={whole} />
     </button>
     <node name="root" margins={{ x: 0, bottom: 190 }}>
-      <sprite src="ui/panel" w={720} h={230} />
+      <sprite name="panel" src="ui/panel" w={720} h={230} />
       <Speaker side="left" />
       <Speaker side="right" />
       <node name="words">

@@ -1,10 +1,15 @@
 import { Label, RichText, register, Sprite, tween } from '../../engine';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
+import { GuideData } from '../guide/GuideData';
 import type { StoryLine } from './StoryMgr';
 
 /** `SpeakSite` of a line. */
 const left = 1;
 const right = 2;
+
+/** How far the middle of the panel is from the lower edge of the screen, and how far the panel reaches from there. */
+const panelHeight = 190;
+const panelReach = 130;
 
 /** How far the words stand beside the middle of the panel. */
 const besideSpeaker = 95;
@@ -44,8 +49,21 @@ export class UI_Story extends MiddleWindow {
     this.isRuning = false;
     // A drama is what the player looks at while its figures speak.
     this.part('shade').active = this.page?.config.name !== 'UI_DramaStory';
+    this.stepAside();
     this.runStory();
     return this;
+  }
+
+  /** The panel stands above the button that it speaks about, unless that is out of its way or fills the screen. */
+  private stepAside(): void {
+    const screen = this.node.worldRect();
+    const topic = GuideData.Instance.topic?.worldRect();
+    const low = topic ? topic.y - screen.y : 0;
+    const high = topic ? low + topic.height : 0;
+    const isCovered = low < panelHeight + panelReach && high > panelHeight - panelReach && high < screen.height / 2;
+    const bottom = isCovered ? high + panelReach : panelHeight;
+    const root = this.part('root');
+    if (root.margins?.bottom !== bottom) root.margins = { x: 0, bottom };
   }
 
   override OnDisable(): void {
@@ -84,6 +102,8 @@ export class UI_Story extends MiddleWindow {
   }
 
   override update(seconds: number): void {
+    // The window of the button may still be opening, and the phone may be folded.
+    this.stepAside();
     if (!this.isRuning) return;
     this.typed += seconds;
     const letters = Math.floor(this.typed / this.interval);
