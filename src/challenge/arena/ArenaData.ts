@@ -1,3 +1,4 @@
+import { BattleMode } from '../../battle/BattleMode';
 import { type Rival, supplyBattle } from '../../battle/battleSources';
 import { reportFight } from '../../battle/fightReport';
 import { strToObj } from '../../core/cellText';
@@ -108,7 +109,7 @@ export class ArenaData {
     win: boolean,
     replay?: Promise<unknown>,
   ): Promise<serverproto.SCArenaResultAck> {
-    const totalCount = (this.arenaNtf?.totalCount ?? 0) + 1;
+    const totalCount = this.arenaNtf && this.arenaNtf.totalCount + 1;
     const result = { targetUid, fightResult: Number(win), totalCount };
     return this.keepScore(await reportFight(CMD.CS_ARENA_RESULT_REQ, result, CMD.SC_ARENA_RESULT_ACK, replay));
   }
@@ -156,8 +157,9 @@ export class ArenaData {
       this.arenaNtf = roleArena;
       this.challengeMaxNum = roleArena.challengeMax;
     }
-    // The role comes again after a lost connection; a fight whose reply was lost has changed the opponents.
-    if (this.arenaMatch) this.sendArenaReq(this.callback ?? (() => this.changed()));
+    // The role comes again after a lost connection; a fight whose reply was lost has changed the opponents. During a fight
+    // they must stay: on a new day the server would draw others, and refuse the report.
+    if (this.arenaMatch && !BattleMode.fighting) this.sendArenaReq(this.callback ?? (() => this.changed()));
   }
 
   private onTickets(tickets: Tickets): void {

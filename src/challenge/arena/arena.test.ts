@@ -163,6 +163,16 @@ describe('the arena', () => {
     expect([standing()[0], play.sent(CMD.CS_ARENA_RESULT_REQ)]).toEqual([1, 5]);
   });
 
+  it('counts a fight over which a new day begins and the connection is lost', async () => {
+    await openArena();
+    ownAttributes('overwhelming');
+    await tap('UI_ArenaMain', 'item_arenainfo[0]/node_btn');
+    await opened('Scene_Fight', 30);
+    play.controls.moveClock(24 * 3600);
+    play.line.roam('event');
+    await opened('UI_Win', 90);
+  });
+
   it('keeps nobody out whose report of a left fight breaks every connection', async () => {
     await openArena();
     ownAttributes('hopeless');
