@@ -8,6 +8,7 @@ import type { PageName } from '../../ui/page/pageTable';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { UIbase } from '../../ui/window/UIbase';
 import { G_FunUnlockMgr } from '../FunUnlockMgr';
+import { GuideData } from '../guide/GuideData';
 
 interface Request {
   page: PageName;
@@ -71,8 +72,12 @@ export class UI_MainPages extends UIbase {
     this.uncovered = onTop ? this.uncovered + seconds : 0;
     // A function that opened under a popup would otherwise wait for the next monster.
     if (this.uncovered > unlockDelay) G_FunUnlockMgr.check();
-    if (!this.m_queuePops.length || !onTop) return;
-    const { page, args } = this.m_queuePops.shift()!;
+    if (!onTop) return;
+    // The finger may show the free way that the player has chosen in place of an offer.
+    const waits = ({ page }: Request) => page === 'UI_ConditionGiftPack' && GuideData.Instance.nowGroup > 0;
+    const place = this.m_queuePops.findIndex(request => !waits(request));
+    if (place < 0) return;
+    const [{ page, args }] = this.m_queuePops.splice(place, 1) as [Request];
     const pause = pauses[page];
     if (pause !== undefined) openWindow('Scene_main')?.changeEquipPause(pause);
     void openUITeam(page, ...args).then(() => {

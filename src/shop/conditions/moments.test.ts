@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { GuideData } from '../../adventure/guide/GuideData';
 import { TableHelper } from '../../core/TableHelper';
 import { dismiss, opened, page, pass, startPlay, tap, until } from '../../game/testing/play';
 import { openUI } from '../../ui/page/opening';
@@ -54,20 +55,26 @@ it.each(moments)('running short offers the pack %s', async (name, commands, runS
   await opened('UI_ConditionGiftPack');
 });
 
-it.each<[string, late: number]>([
-  ['he leaves the free ways', 0],
-  ['the offer comes late', 1.5],
-])('an offer does not cover what the player has gone to: %s', async (_, late) => {
+it.each<[string, late: number, goOn: () => Promise<unknown>]>([
+  ['in the next window', 0, () => dismiss('UI_PropsGetWays').then(() => openPage('UI_Mail'))],
+  [
+    'in the next window, when the offer comes late',
+    1.5,
+    () => dismiss('UI_PropsGetWays').then(() => openPage('UI_Mail')),
+  ],
+  ['on a free way', 0, () => tap('UI_PropsGetWays', '=前往')],
+])('an offer does not cover what the player has gone to: %s', async (_, late, goOn) => {
   await play.newPlayer({ level: 20, unlocked: 'all', items: { 1: 1e6 }, commands: ['giftpacks 1'] });
   await openPage('UI_MountInfo');
   if (late) play.line.silence(late);
   await tap('UI_MountInfo', 'confirm');
   await opened('UI_PropsGetWays');
   if (!late) await pass(1);
-  await dismiss('UI_PropsGetWays');
-  void openUI('UI_Mail');
+  await goOn();
   await pass(3);
-  expect([page('UI_Mail') !== undefined, page('UI_ConditionGiftPack')]).toEqual([true, undefined]);
+  expect(PayData.Instance.isCanOpenConditionGiftPack()).toBe(true);
+  expect(page('UI_ConditionGiftPack')).toBeUndefined();
+  GuideData.Instance.clearGuide();
   UIFramework.instance.closeAllPop();
   await opened('UI_ConditionGiftPack');
 });

@@ -96,7 +96,9 @@ export class PayConditionPacks extends PayFunds {
     if (!isOpen() || (!this.isCanOpenConditionGiftPack() && type !== ConditionBagType.Type_DayLabor)) return;
     await TimeMgr.Instance.awaitTime();
     if (!isOpen()) return;
-    const interrupts = !this.isStillThere() || UIFramework.instance?.getOpen('UI_PropsGetWays');
+    // They may still be loading.
+    const freeWays = UIFramework.instance?.findCachedPage('UI_PropsGetWays')?.stack;
+    const interrupts = freeWays || !this.isStillThere();
     if (interrupts) EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.AUTO_POP_WIN, 'UI_ConditionGiftPack', type);
     else await openUITeam('UI_ConditionGiftPack', type);
   }
