@@ -13,7 +13,7 @@ import { RoleData } from '../../hero/RoleData';
 import { GameMgr } from '../../ui/GameMgr';
 import { InfiniteCell } from '../../ui/lists/InfiniteCell';
 import { openUI } from '../../ui/page/opening';
-import { RedPointMgr } from '../../ui/redpoint/RedPointMgr';
+import { showRedPoint } from '../../ui/redpoint/showRedPoint';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
 import { showSkillTags } from '../../ui/widgets/SkillTag';
 import { getSwapCost, sendSwapMsg } from './sweep';
@@ -61,7 +61,7 @@ export class item_leader extends InfiniteCell {
     const free = left > 0 && left === totalSwapCount;
     this.part('rich_last', Label).text = `今日扫荡次数：${left}`;
     this.part('freeBtn').active = free;
-    if (free) RedPointMgr.Instance.show(this.part('freeBtn'));
+    showRedPoint(this.part('freeBtn'), free);
     const paid = this.part('wipeBtn');
     paid.active = !free && (left > 0 || hasCard);
     paid.first(Sprite)!.grey = left === 0;

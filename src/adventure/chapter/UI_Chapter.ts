@@ -13,7 +13,7 @@ import { BundleMgr } from '../../ui/assets/BundleMgr';
 import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
 import { openUI } from '../../ui/page/opening';
-import { RedPointMgr } from '../../ui/redpoint/RedPointMgr';
+import { showRedPoint } from '../../ui/redpoint/showRedPoint';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
 import { showSkillTags } from '../../ui/widgets/SkillTag';
@@ -103,8 +103,7 @@ export class UI_Chapter extends PopWindow {
     const fund = E_FundType.fund_adventure;
     const button = this.part('adventure');
     button.active = player.isFunUnlock(fundFunction) && pay.isFundUnlock(fund) && !pay.isFundReceiveAllReward(fund);
-    if (pay.isFundReceiveReward(fund)) RedPointMgr.Instance.show(button);
-    else RedPointMgr.Instance.hide(button);
+    showRedPoint(button, pay.isFundReceiveReward(fund));
   }
 
   /** From 1 to 5. */

@@ -12,8 +12,7 @@ import { G_PetData } from '../../pet/PetData';
 import type { PetHeadItem } from '../../pet/widgets/PetHeadItem';
 import type { item_privilegeCard } from '../../shop/privilege/item_privilegeCard';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
-import { E_REDPOINT_TYPE } from '../../ui/redpoint/item_redpoint';
-import { RedPointMgr } from '../../ui/redpoint/RedPointMgr';
+import { showRedPoint } from '../../ui/redpoint/showRedPoint';
 import type { item_textBubble } from '../bubbles/item_textBubble';
 import type { textBubble_lootdrop_boss } from '../bubbles/textBubble_lootdrop_boss';
 import { privilegeCardWaits } from './mainBadges';
@@ -163,8 +162,7 @@ export class MainWidgets extends Component {
     for (const [i, row] of this.privilegeCards().entries()) {
       const frame = group.child(`btn_${i + 1}`)?.find('frame_main_small');
       if (!frame) continue;
-      if (privilegeCardWaits(row)) RedPointMgr.Instance.show(frame, E_REDPOINT_TYPE.HINT, -10, -10);
-      else RedPointMgr.Instance.hide(frame);
+      showRedPoint(frame, privilegeCardWaits(row) && 'hint', -10, -10);
     }
   }
 

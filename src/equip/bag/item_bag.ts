@@ -3,8 +3,7 @@ import { register } from '../../engine';
 import { GameMgr } from '../../ui/GameMgr';
 import { item_tools } from '../../ui/items/item_tools';
 import { InfiniteCell } from '../../ui/lists/InfiniteCell';
-import { E_REDPOINT_TYPE } from '../../ui/redpoint/item_redpoint';
-import { RedPointMgr } from '../../ui/redpoint/RedPointMgr';
+import { showRedPoint } from '../../ui/redpoint/showRedPoint';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { GuiWindow } from '../../ui/window/GuiWindow';
 import { BagData } from '../BagData';
@@ -26,9 +25,7 @@ export class item_bag extends GuiWindow {
   }
 
   showRedPoint(): void {
-    const points = RedPointMgr.Instance;
-    if (this.item && BagData.Instance.isRowRed(this.item)) points.show(this.node, E_REDPOINT_TYPE.POINT, -5, -10);
-    else points.hide(this.node);
+    showRedPoint(this.node, this.item && BagData.Instance.isRowRed(this.item), -5, -10);
   }
 
   onClick(): void {

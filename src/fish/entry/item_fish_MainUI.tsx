@@ -4,7 +4,7 @@ import { player } from '../../data/player';
 import { Button, type Element, register } from '../../engine';
 import { Text } from '../../ui/kit';
 import { E_REDPOINT_TYPE } from '../../ui/redpoint/item_redpoint';
-import { RedPointMgr } from '../../ui/redpoint/RedPointMgr';
+import { showRedPoint } from '../../ui/redpoint/showRedPoint';
 import { UIbase } from '../../ui/window/UIbase';
 import { FishData } from '../FishData';
 import type { EntryView } from '../views';
@@ -47,8 +47,7 @@ export class item_fish_MainUI extends UIbase implements EntryView {
     const kind = FishData.Instance.fishRed;
     const waits = kind === E_REDPOINT_TYPE.FISH;
     this.part('auto_main').opacity = waits ? 0 : 255;
-    if (kind === undefined) RedPointMgr.Instance.hide(this.node);
-    else RedPointMgr.Instance.show(this.node, kind, waits ? -10 : -5, waits ? -38 : -5);
+    showRedPoint(this.node, kind, waits ? -10 : -5, waits ? -38 : -5);
   }
 
   toggleAni(on: boolean): void {

@@ -2,7 +2,7 @@ import { register } from '../../engine';
 import { Helper } from '../../ui/Helper';
 import { InfiniteCell } from '../../ui/lists/InfiniteCell';
 import { E_REDPOINT_TYPE } from '../../ui/redpoint/item_redpoint';
-import { RedPointMgr } from '../../ui/redpoint/RedPointMgr';
+import { showRedPoint } from '../../ui/redpoint/showRedPoint';
 import { showMailHeading } from './MailHeading';
 import { canClaim, type Mail, MailState } from './mailRules';
 
@@ -19,8 +19,7 @@ export class item_mail extends InfiniteCell {
     showMailHeading(this, mail);
     const unread = mail.state === MailState.unread;
     this.part('readNode').active = !unread && !canClaim(mail);
-    if (unread) RedPointMgr.Instance.show(this.node, E_REDPOINT_TYPE.NEW, 30, 30);
-    else RedPointMgr.Instance.hide(this.node);
+    showRedPoint(this.node, unread && E_REDPOINT_TYPE.NEW, 30, 30);
   }
 
   clickMail(): void {

@@ -2,8 +2,7 @@ import { ERechargeMonthId, ERewardStatus, PAY_MSG } from '../../core/Enums';
 import { GlobalCFGUtils } from '../../data/access/GlobalCFGUtils';
 import { Button, type Node, register, Sprite, stopTweens, type TouchInfo, tween } from '../../engine';
 import { GameMgr } from '../../ui/GameMgr';
-import { E_REDPOINT_TYPE } from '../../ui/redpoint/item_redpoint';
-import { RedPointMgr } from '../../ui/redpoint/RedPointMgr';
+import { showRedPoint } from '../../ui/redpoint/showRedPoint';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { PayData } from '../pay/PayData';
@@ -169,8 +168,7 @@ export class UI_ValuePack_MonthLife extends PopWindow {
     const waits = state === ERewardStatus.CAN_RECIEVE;
     const button = this.part('btn_extra_rewards', Button).node;
     button.first(Sprite)!.grey = !waits;
-    if (waits) RedPointMgr.Instance.show(button, E_REDPOINT_TYPE.POINT, 0, -5);
-    else RedPointMgr.Instance.hide(button);
+    showRedPoint(button, waits, 0, -5);
     void showRewardState(this.part('root_extra_rewards', RewardIcons), GlobalCFGUtils.get(BONUS), state);
   }
 

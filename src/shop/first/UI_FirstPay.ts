@@ -4,7 +4,7 @@ import { i18nLanguage } from '../../core/language';
 import type { CellsOf } from '../../core/tables';
 import { Label, RichText, register, Shape } from '../../engine';
 import { Helper } from '../../ui/Helper';
-import { RedPointMgr } from '../../ui/redpoint/RedPointMgr';
+import { showRedPoint } from '../../ui/redpoint/showRedPoint';
 import { CountdownText } from '../../ui/widgets/Countdown';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
 import { RechargeFirstCFGUtils } from '../pay/PayCFGUtils';
@@ -152,8 +152,7 @@ export class UI_FirstPay extends ShopWindow {
     this.cfgList.forEach(({ Id }, index) => {
       const tab = tabs.tab(index);
       tab.active = !PayData.Instance.isReceivedAllById(Id);
-      if (PayData.Instance.isFirstPayCanReceiveById(Id)) RedPointMgr.Instance.show(tab);
-      else RedPointMgr.Instance.hide(tab);
+      showRedPoint(tab, PayData.Instance.isFirstPayCanReceiveById(Id));
     });
   }
 

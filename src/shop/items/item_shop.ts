@@ -12,8 +12,7 @@ import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
 import { showItemIcon } from '../../ui/items/icons';
 import { colors, setTone, showReady } from '../../ui/kit';
-import { E_REDPOINT_TYPE } from '../../ui/redpoint/item_redpoint';
-import { RedPointMgr } from '../../ui/redpoint/RedPointMgr';
+import { showRedPoint } from '../../ui/redpoint/showRedPoint';
 import { CountdownText } from '../../ui/widgets/Countdown';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
 import { onItemChange } from '../../ui/window/itemChanges';
@@ -105,8 +104,7 @@ export class item_shop extends UIbase {
       });
     }
 
-    if (!goods.PayForNum && left > 0) RedPointMgr.Instance.show(this.node, E_REDPOINT_TYPE.POINT, 12, 12);
-    else RedPointMgr.Instance.hide(this.node);
+    showRedPoint(this.node, !goods.PayForNum && left > 0, 12, 12);
   }
 
   buyGoods(): void {

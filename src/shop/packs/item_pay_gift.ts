@@ -2,8 +2,7 @@ import { PayGoodsType } from '../../core/Enums';
 import { Label, register } from '../../engine';
 import { setTone } from '../../ui/kit';
 import { TableViewCell } from '../../ui/lists/TableView';
-import { E_REDPOINT_TYPE } from '../../ui/redpoint/item_redpoint';
-import { RedPointMgr } from '../../ui/redpoint/RedPointMgr';
+import { showRedPoint } from '../../ui/redpoint/showRedPoint';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
 import { goneLabel, quotaLabel } from '../pay/PayCFGUtils';
@@ -32,8 +31,7 @@ export class item_pay_gift extends TableViewCell {
 
     const isNew = markNew && left > 0 && PayData.Instance.isNewGift(gift);
     this.part('new').active = isNew;
-    if (!isNew && left > 0 && !RMB) RedPointMgr.Instance.show(this.node, E_REDPOINT_TYPE.POINT, 22, 22);
-    else RedPointMgr.Instance.hide(this.node);
+    showRedPoint(this.node, !isNew && left > 0 && !RMB, 22, 22);
   }
 
   override onClickBtn(): void {

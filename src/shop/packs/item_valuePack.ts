@@ -4,8 +4,7 @@ import { Label, register, Sprite } from '../../engine';
 import { InfiniteCell } from '../../ui/lists/InfiniteCell';
 import { openUI } from '../../ui/page/opening';
 import type { PageName } from '../../ui/page/pageTable';
-import { E_REDPOINT_TYPE } from '../../ui/redpoint/item_redpoint';
-import { RedPointMgr } from '../../ui/redpoint/RedPointMgr';
+import { showRedPoint } from '../../ui/redpoint/showRedPoint';
 import { PayData } from '../pay/PayData';
 
 /** The banners that are no funds, by their id. */
@@ -46,7 +45,6 @@ export class item_valuePack extends InfiniteCell {
   updateRedPoint(): void {
     const { Id = 0, Type } = this.itemCfg ?? {};
     const waits = Type ? PayData.Instance.isFundReceiveReward(Type) : offers[Id]?.waits?.();
-    if (waits) RedPointMgr.Instance.show(this.node, E_REDPOINT_TYPE.POINT, 22, 22);
-    else RedPointMgr.Instance.hide(this.node);
+    showRedPoint(this.node, waits, 22, 22);
   }
 }

@@ -47,7 +47,7 @@ export class UI_Territory_autoMode extends CardWindow {
     this.part('btn_stop').active = data.autoModeStart;
     this.part('btn_addtime').active = hired;
     showRedPoint(this.part('btn_free'), free);
-    showRedPoint(this.part('btn_start'), hired && !data.autoModeStart);
+    showRedPoint(this.part('btn_start'), hired && !data.autoModeStart && 'hint');
   }
 
   protected ordered(): void {

@@ -20,7 +20,7 @@ import { ShopData } from '../../../shop/items/ShopData';
 import { playEffect } from '../../../ui/effects/effects';
 import { GameMgr } from '../../../ui/GameMgr';
 import { Helper } from '../../../ui/Helper';
-import { RedPointMgr } from '../../../ui/redpoint/RedPointMgr';
+import { showRedPoint } from '../../../ui/redpoint/showRedPoint';
 import { MiddleWindow } from '../../../ui/window/MiddleWindow';
 import { CardsData } from '../CardsData';
 import { CARD_POOL, FREE_CALL } from '../cardRules';
@@ -101,8 +101,7 @@ export class UI_CardCall extends MiddleWindow {
   private showFreeRedPoint(): void {
     const button = this.part('btnShare');
     // On the left: the right corner tells the uses that are left.
-    if (CardsData.Instance.haveFree()) RedPointMgr.Instance.show(button, undefined, button.width - 28, -6);
-    else RedPointMgr.Instance.hide(button);
+    showRedPoint(button, CardsData.Instance.haveFree(), button.width - 28, -6);
   }
 
   // Calls

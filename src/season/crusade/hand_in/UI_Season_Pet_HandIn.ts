@@ -101,7 +101,7 @@ export class UI_Season_Pet_HandIn extends PopWindow {
     const button = this.part('btn_refresh', PriceTag);
     button.node.active = cost !== undefined;
     if (cost) button.show({ Id: cost.key, num: cost.val });
-    showRedPoint(button.node, data.haveFreeRefresh(), 5, 5);
+    showRedPoint(button.node, data.haveFreeRefresh() && 'hint', 5, 5);
   }
 
   private handIn({ itemId, price, member, amount }: Offer): void {
