@@ -24,11 +24,15 @@ function hasRoom(folder: string): boolean {
 /**
  * Whether everything in a store can be read. It may be a copy that was made while somebody wrote, or have been cut
  * short. Whoever reads a broken page may be ended by the system, so a process of its own reads them all, by making a copy.
+ * Some broken stores make one without end, but no sound one is larger than its store.
  */
 function isSound(folder: string): boolean {
   const copy = mkdtempSync(join(tmpdir(), 'game-copy-'));
   const script = `
     const [, folder, copy] = process.argv;
+    const { statSync } = require('fs');
+    const size = path => statSync(path + '/data.mdb', { throwIfNoEntry: false })?.size ?? 0;
+    setInterval(() => size(copy) > size(folder) && process.kill(process.pid, 'SIGKILL'), 50);
     const done = error => process.exit(!error || /No space/.test(error) ? 0 : 1);
     require('lmdb').open({ path: folder, readOnly: true }).backup(copy, true).then(() => done(), done);`;
   const { status } = spawnSync(process.execPath, ['-e', script, resolve(folder), copy], { cwd: import.meta.dirname });
