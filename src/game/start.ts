@@ -1,7 +1,7 @@
 import { EFont } from '../core/Enums';
 import { logger } from '../core/Logger';
 import { offerNewVersion } from '../core/newVersion';
-import { assets, game, host, lineAtRest, setErrorSink } from '../engine';
+import { assets, game, host, keepLine, lineAtRest, setErrorSink } from '../engine';
 import { NoWebGl } from '../engine/display/GlDisplay';
 import { fitToScreen } from './fitToScreen';
 import { launcherLayout } from './Launcher/layout';
@@ -91,6 +91,7 @@ export async function start({ openDisplay, loadFont }: Place): Promise<void> {
   await game.usable;
   // The tables are asked for in this moment.
   await game.wait(200);
-  await lineAtRest();
-  await loadCharacters(loadFont);
+  // Before the music, which waits for a longer pause: until then words are a mixture of two typefaces.
+  await lineAtRest(150);
+  await keepLine(loadCharacters(loadFont));
 }

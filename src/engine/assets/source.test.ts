@@ -1,7 +1,10 @@
 import { afterEach, expect, it, vi } from 'vitest';
-import { fetchFile } from './source';
+import { fetchFile, keepLine, lineAtRest } from './source';
 
-afterEach(() => vi.unstubAllGlobals());
+afterEach(() => {
+  vi.unstubAllGlobals();
+  vi.useRealTimers();
+});
 
 const page = () => new Response('<!doctype html>', { headers: { 'Content-Type': 'text/html; charset=utf-8' } });
 
@@ -13,4 +16,16 @@ it('a host that answers with its page has no such file, or had none when the bro
   expect(await (await fetchFile('mail.js')).text()).toBe('file');
   isThere = false;
   await expect(fetchFile('mail.js')).rejects.toThrow('mail.js: status 404');
+});
+
+it('a slow line brings what the player waits for, then what is content with a short pause, and the rest last', async () => {
+  vi.useFakeTimers();
+  const order: string[] = [];
+  const load = (name: string) =>
+    new Promise<void>(resolve => setTimeout(resolve, 9000)).then(() => void order.push(name));
+  void keepLine(load('window'));
+  void lineAtRest().then(() => order.push('music'));
+  void lineAtRest(150).then(() => keepLine(load('characters')));
+  await vi.advanceTimersByTimeAsync(20_000);
+  expect(order).toEqual(['window', 'characters', 'music']);
 });

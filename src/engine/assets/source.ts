@@ -66,10 +66,13 @@ async function attempts<T>(load: () => Promise<T>): Promise<T> {
 /** Loads with several attempts, for about as long as a phone loses its network on the way. What a server refuses is final. */
 export const persist = <T>(load: () => Promise<T>): Promise<T> => keepLine(attempts(load));
 
-/** For music, sounds and the like: a slow line first brings what the player waits for. */
-export async function lineAtRest(): Promise<void> {
+/**
+ * For music, sounds and the like: a slow line first brings what the player waits for. Of those who wait, the one that is
+ * content with a shorter pause comes first.
+ */
+export async function lineAtRest(pause = PAUSE): Promise<void> {
   const limit = performance.now() + LONGEST_WAIT;
-  const isBusy = () => needed.count > 0 || performance.now() - needed.end < PAUSE;
+  const isBusy = () => needed.count > 0 || performance.now() - needed.end < pause;
   while (isBusy() && performance.now() < limit) await new Promise(resolve => setTimeout(resolve, PAUSE / 3));
 }
 
