@@ -6,6 +6,7 @@ import {
   answered,
   closed,
   dismiss,
+  golden,
   opened,
   owned,
   type PlayerOptions,
@@ -84,6 +85,7 @@ describe('collecting', () => {
     await tap('UI_PetSummon', 'btn_close');
     await tap('UI_Pet', 'btn_dismiss');
     await shows('UI_ConfirmDialog', '升级消耗请先重置取回');
+    expect(golden('UI_ConfirmDialog')).toEqual([]);
     await tap('UI_ConfirmDialog', 'btn_cancel');
     const crystals = owned(2);
     await tap('UI_Pet', slot(5));

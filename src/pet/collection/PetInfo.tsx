@@ -132,7 +132,7 @@ export class PetInfo extends UIbase {
     if (G_PetData.isPetOnBattle(petId)) return void showTips('Pet_Tips03');
     if (G_PetData.isPetOnLock(petId)) return void showTips('Pet_Tips02');
     if (G_PetData.isPetOnHelp(petId)) return void showTips('Pet_Tips04');
-    if (await confirmed('', 'pet_dismiss_confirm_content', petId))
+    if (await confirmed('', 'pet_dismiss_confirm_content', petId, true))
       await this.ask(() => G_PetData.requestPetFree(petId));
   }
 

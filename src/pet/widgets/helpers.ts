@@ -5,6 +5,7 @@ import type { Node, Prefab } from '../../engine';
 import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
 import { showChildren } from '../../ui/items/cells';
+import { setTone } from '../../ui/kit';
 import { ScreenHeight } from '../../ui/kit/heights';
 import type { UIbase } from '../../ui/window/UIbase';
 
@@ -29,9 +30,10 @@ export function followPets(view: UIbase, redraw: () => void, ...events: EventId[
   view.onChangeOf(DATA_CHANGE.PET_DATA, () => ifShown());
 }
 
-/** Asks the player. `content` names a layout for the dialog, which is shown with the pet. */
-export async function confirmed(text: string, content?: string, petId?: number): Promise<boolean> {
+/** Asks the player. `content` names a layout for the dialog, which is shown with the pet. `loses`: nobody can undo it. */
+export async function confirmed(text: string, content?: string, petId?: number, loses = false): Promise<boolean> {
   const dialog = await Helper.openUI('UI_ConfirmDialog', EConfirmType.cancel_and_confirm, text);
+  if (loses && dialog) setTone(dialog.part('btn_confirm'), 'red');
   if (content) void dialog?.SetContent(`UI/mainPage/window/pet/${content}`, petId);
   return answerOf(dialog);
 }

@@ -2,6 +2,7 @@ import { EConfirmType } from '../../core/Enums';
 import { logger } from '../../core/Logger';
 import { type Node, RichText, register } from '../../engine';
 import { BundleMgr } from '../assets/BundleMgr';
+import { setTone } from '../kit';
 import { PopWindow } from '../window/PopWindow';
 import { UIbase } from '../window/UIbase';
 
@@ -32,6 +33,7 @@ export class UI_ConfirmDialog extends PopWindow {
 
   override async Show(type = EConfirmType.cancel_and_confirm, text = ''): Promise<void> {
     this.m_type = type;
+    setTone(this.part('btn_confirm'), 'gold');
     this.part('btn_cancel').active = type === EConfirmType.cancel_and_confirm;
     const label = this.part('rtxt', RichText);
     label.text = text;
