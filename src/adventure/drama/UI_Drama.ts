@@ -1,4 +1,4 @@
-import { type Node, register } from '../../engine';
+import { type Node, register, tween } from '../../engine';
 import { safeInsets } from '../../ui/kit';
 import { UIbase } from '../../ui/window/UIbase';
 import { dock, panel } from '../main/measures';
@@ -11,32 +11,41 @@ export class UI_Drama extends UIbase {
     register(UI_Drama, 'UI_Drama');
   }
 
-  private skipBtn!: Node;
+  /** The skip button, and the veil behind which the rest of a skipped drama rushes by. */
+  private front!: Node;
 
   override InitUI(): void {
-    this.skipBtn = this.part('root_skip');
+    this.front = this.part('front');
     this.bindTouchEnd('BtnSkip', this.skip);
   }
 
   /** Leads to the end of the drama, act by act, so that each still leaves the field as the next one needs it. */
   skip(): void {
-    this.skipBtn.active = false;
+    this.showSkipping(true);
     this.skipAct();
     this.schedule(this.skipAct, 0.1);
   }
 
   private readonly skipAct = (): void => DramaMgr.instance?.skip();
 
-  /** The skip button moves to the layer itself, above the drama's dialogues, which are pages of their own. */
+  private showSkipping(on: boolean): void {
+    this.front.find('root_skip')!.active = !on;
+    const veil = this.front.find('veil')!;
+    veil.active = on;
+    veil.opacity = 0;
+    if (on) tween(veil).to(0.2, { opacity: 255 });
+  }
+
+  /** The front moves to the layer itself, above the drama's dialogues, which are pages of their own. */
   override init(): void {
     // The panels of the main screen mean nothing to the player yet.
     this.part('curtain').height = dock + safeInsets().bottom + panel * panelsScale();
-    this.skipBtn.active = true;
-    this.page?.stack?.node.addChild(this.skipBtn);
+    this.showSkipping(false);
+    this.page?.stack?.node.addChild(this.front);
   }
 
   override OnDisable(): void {
     this.unschedule(this.skipAct);
-    this.node.addChild(this.skipBtn);
+    this.node.addChild(this.front);
   }
 }
