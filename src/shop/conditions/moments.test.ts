@@ -62,7 +62,17 @@ it.each<[string, late: number, goOn: () => Promise<unknown>]>([
     1.5,
     () => dismiss('UI_PropsGetWays').then(() => openPage('UI_Mail')),
   ],
-  ['on a free way', 0, () => tap('UI_PropsGetWays', '=前往')],
+  [
+    'on a free way',
+    0,
+    async () => {
+      await tap('UI_PropsGetWays', '=前往');
+      await pass(1);
+      await tap('UI_Main', 'challengeBtn');
+      await tap('UI_LeaderList', 'btnBossChallenge');
+      await opened('UI_Leader');
+    },
+  ],
 ])('an offer does not cover what the player has gone to: %s', async (_, late, goOn) => {
   await play.newPlayer({ level: 20, unlocked: 'all', items: { 1: 1e6 }, commands: ['giftpacks 1'] });
   await openPage('UI_MountInfo');
