@@ -8,7 +8,7 @@ import type { PageName } from '../../ui/page/pageTable';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { UIbase } from '../../ui/window/UIbase';
 import { G_FunUnlockMgr } from '../FunUnlockMgr';
-import { GuideData } from '../guide/GuideData';
+import { GuideData, idleGroup } from '../guide/GuideData';
 
 interface Request {
   page: PageName;
@@ -74,7 +74,8 @@ export class UI_MainPages extends UIbase {
     if (this.uncovered > unlockDelay) G_FunUnlockMgr.check();
     if (!onTop) return;
     // The finger may show the free way that the player has chosen in place of an offer.
-    const waits = ({ page }: Request) => page === 'UI_ConditionGiftPack' && GuideData.Instance.nowGroup > 0;
+    const { nowGroup } = GuideData.Instance;
+    const waits = ({ page }: Request) => page === 'UI_ConditionGiftPack' && nowGroup > 0 && nowGroup !== idleGroup;
     const place = this.m_queuePops.findIndex(request => !waits(request));
     if (place < 0) return;
     const [{ page, args }] = this.m_queuePops.splice(place, 1) as [Request];

@@ -87,6 +87,7 @@ export class PayConditionPacks extends PayFunds {
 
   /** The main screen is in front again. */
   checkMainConditonBag(): void {
+    this.isStillThere = notePlace();
     for (const type of this.mainCheckSet) this.sendConditionBagReq(type).catch(ignoreRefusal);
     this.mainCheckSet.clear();
   }
