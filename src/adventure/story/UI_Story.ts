@@ -7,9 +7,10 @@ import type { StoryLine } from './StoryMgr';
 const left = 1;
 const right = 2;
 
-/** How far the middle of the panel is from the lower edge of the screen, and how far the panel reaches from there. */
+/** How far the middle of the panel is from the lower edge of the screen, and how far it reaches up and down from there. */
 const panelHeight = 190;
-const panelReach = 130;
+const reachUp = 118;
+const reachDown = 126;
 
 /** How far the words stand beside the middle of the panel. */
 const besideSpeaker = 95;
@@ -54,14 +55,15 @@ export class UI_Story extends MiddleWindow {
     return this;
   }
 
-  /** The panel stands above the button that it speaks about, unless that is out of its way or fills the screen. */
+  /** The panel stands below or above the button that it speaks about, unless that is out of its way or fills the screen. */
   private stepAside(): void {
     const screen = this.node.worldRect();
     const topic = GuideData.Instance.topic?.worldRect();
     const low = topic ? topic.y - screen.y : 0;
     const high = topic ? low + topic.height : 0;
-    const isCovered = low < panelHeight + panelReach && high > panelHeight - panelReach && high < screen.height / 2;
-    const bottom = isCovered ? high + panelReach : panelHeight;
+    const isCovered = low < panelHeight + reachUp && high > panelHeight - reachDown && high < screen.height / 2;
+    const aside = low > reachUp + reachDown ? low - reachUp : high + reachDown;
+    const bottom = isCovered ? aside : panelHeight;
     const root = this.part('root');
     if (root.margins?.bottom !== bottom) root.margins = { x: 0, bottom };
   }
