@@ -1,5 +1,5 @@
 import { prefab } from '../../../engine';
-import { GoButton, ListWell, Popup, PrimaryButton, Row } from '../../../ui/kit';
+import { GoButton, ListWell, OpenButton, Popup, Row } from '../../../ui/kit';
 import { GuildItemType } from './GuildItem';
 import { GuildRow, SearchBar } from './GuildRow';
 import { UI_GuildSearch } from './UI_GuildSearch';
@@ -12,7 +12,7 @@ export default prefab(() => (
     </ListWell>
     <Row justify="center" gap={40}>
       <GoButton name="btn_join_random" w={230} text="txt_guild_join_random" />
-      <PrimaryButton name="btn_create" w={230} text="txt_guild_create" />
+      <OpenButton name="btn_create" w={230} text="txt_guild_create" />
     </Row>
   </Popup>
 ));
