@@ -131,8 +131,11 @@ export class RandomPlayer {
     // A way out that leads nowhere, as the enter button does with a server in maintenance, makes him try other things.
     // Result windows close with a tap anywhere.
     const tries = new Map<string, number>();
-    const weigh = ({ node, key, appeal }: Control) =>
-      WAY_OUT.test(key) || WAY_IN.test(key) || fillsScreen(node) ? 1 + 50 / (1 + (tries.get(key) ?? 0)) ** 2 : appeal;
+    // Nobody enters without having agreed, so what is ticked stays.
+    const isWay = ({ node, key }: Control) =>
+      WAY_OUT.test(key) || fillsScreen(node) || (WAY_IN.test(key) && !node.child('sp_agree')?.active);
+    const weigh = (control: Control) =>
+      isWay(control) ? 1 + 50 / (1 + (tries.get(control.key) ?? 0)) ** 2 : control.appeal;
     for (let taps = 0; taps < WAY_HOME; taps++) {
       if (isHome()) return true;
       const { key = '' } = (await this.tap(weigh)) ?? {};
