@@ -8,6 +8,8 @@ export enum ELocalStorage {
   passWord = 'passWord',
   /** "1": sign in with the stored test account. */
   isTestLogin = 'isTestLogin',
+  /** Followed by "_" and the account. */
+  awaitedServer = 'awaitedServer',
   musicVolume = 'musicVolume',
   effectVolume = 'effectVolume',
   /** "2" high, "1" low. */

@@ -263,7 +263,7 @@ export class LoginFlow {
   /** Asks until there is a list. The player's choice outlives it. Fails when nobody is signed in. */
   private async fetchServers(scope: CancelScope): Promise<void> {
     const { openId } = UserData.Instance;
-    const chosen = openId === this.listedFor ? G_ServerListData.__chooseServerId__ : undefined;
+    const chosen = (openId === this.listedFor && G_ServerListData.__chooseServerId__) || LoginFlow.awaitedServer;
     this.listedFor = openId;
     for (;;) {
       try {
@@ -275,6 +275,15 @@ export class LoginFlow {
         await scope.until(this.screen.confirm(i18nLanguage('txt_server_choose_08')));
       }
     }
+  }
+
+  /** The server that the account is on the way to: who starts the game anew after a failure still means that one. */
+  private static get awaitedServer(): number | undefined {
+    return Number(LocalStorage.get(`${ELocalStorage.awaitedServer}_${UserData.Instance.openId}`, true)) || undefined;
+  }
+
+  private static set awaitedServer(id: number | undefined) {
+    LocalStorage.set(`${ELocalStorage.awaitedServer}_${UserData.Instance.openId}`, id, true);
   }
 
   private async tryToEnter(scope: CancelScope): Promise<void> {
@@ -303,6 +312,7 @@ export class LoginFlow {
     }
     if (!G_ServerListData.checkServerState(server, true)) return;
     this.times = [];
+    LoginFlow.awaitedServer = server;
     this.enter('connecting');
     WS.end();
     neighbour('FunUnlockMgr')?.resetData();
@@ -396,6 +406,7 @@ export class LoginFlow {
       return;
     }
     this.enter('entered');
+    LoginFlow.awaitedServer = undefined;
     this.tellTimes();
   }
 

@@ -235,15 +235,22 @@ describe('when the server does not want or cannot', () => {
 
   it('away: the connection fails, and the list comes when the server is back, with the choice that was made', async () => {
     await signIn('waiting');
-    flow.agreed = true;
-    G_ServerListData.setChooseServerId(1);
-    await server.stop();
-    flow.login();
-    await expect.poll(() => confirmed.length).toBeGreaterThan(0);
-    expect(tips[0]).toBe('连接失败');
-    await start();
+    const newest = G_ServerListData.__chooseServerId__;
+    for (const restarts of [false, true]) {
+      flow.agreed = true;
+      G_ServerListData.setChooseServerId(1);
+      await server.stop();
+      flow.login();
+      await expect.poll(() => confirmed.length).toBeGreaterThan(0);
+      expect(tips[0]).toBe('连接失败');
+      await start();
+      if (restarts) await open('browser', host().storage);
+      await reached('servers');
+      expect(G_ServerListData.__chooseServerId__).toBe(1);
+      confirmed = [];
+    }
     await enter();
-    expect(G_ServerListData.__chooseServerId__).toBe(1);
+    expect([newest === 1, G_ServerListData.__chooseServerId__]).toEqual([false, 1]);
   });
 
   it('silent: every wait for it ends', async () => {
