@@ -2,6 +2,7 @@ import { expect, it, vi } from 'vitest';
 import { BattleData } from '../battle/BattleData';
 import { attributes } from '../battle/testing/duels';
 import { DAY_SECONDS } from '../core/common/durations';
+import { player } from '../data/player';
 import { game, type HeadlessHost, host } from '../engine';
 import { dropNodeOf } from '../equip/drops/field';
 import { EquipData } from '../equip/EquipData';
@@ -240,6 +241,59 @@ it('who taps a price again while the order is still on its way has ordered once'
   await tap(WINDOW, 'btn_pay');
   await pass(1);
   expect(orders()).toBe(2);
+});
+
+it('who comes back before the answer buys nothing for a price that has risen since', async () => {
+  await play.newPlayer({ level: 60, unlocked: 'all', items: { 1: 3000, 2: 600, 108: 1000 } });
+  const paid = async (itemId: number, buy: () => Promise<void>) => {
+    const before = player.ownNum(itemId);
+    await buy();
+    await pass(15);
+    return before - player.ownNum(itemId);
+  };
+  const HIRE = 'UI_Territory_peon';
+  await tap('UI_Main', 'homeBtn');
+  await tap('UI_Home_list', '=领地');
+  await opened('UI_Territory');
+  await tap('UI_Territory', 'btn_peon');
+  const forWorkers = await paid(108, async () => {
+    await shows(HIRE, '30');
+    await pass(1);
+    slow(12);
+    await tap(HIRE, 'addBtn');
+    await tap(HIRE, 'btn_close');
+    // Longer than a closed window is kept that waits for nothing.
+    await pass(8);
+    await tap('UI_Territory', 'btn_peon');
+    await tap(HIRE, 'addBtn');
+  });
+  await tap(HIRE, 'btn_close');
+
+  const forCarts = await paid(1, async () => {
+    await tap('UI_Territory', 'btn_refresh');
+    await tap('UI_Territory_refresh', '=本次登录不再提示');
+    slow(3);
+    await tap('UI_Territory_refresh', 'btn_confirm');
+    await tap('UI_Territory_refresh', 'btn_close');
+    await tap('UI_Territory', '=免费');
+  });
+  await tap('UI_Territory', 'btn_close');
+
+  const forChallenges = await paid(2, async () => {
+    await tap('UI_Main', 'challengeBtn');
+    await tap('UI_LeaderList', 'btn_mine');
+    await tap('UI_Mine', 'mine_area_swtich_item_4/btn_choose');
+    await pass(0.5);
+    await tap('UI_Mine', 'mine_item_404/btn_choose');
+    await tap('UI_MineInfo', 'btn_challenge_time');
+    slow(3);
+    await tap('UI_ConfirmDialog', '=确定');
+    await tap('UI_MineInfo', 'btn_close');
+    await tap('UI_Mine', 'btn_challenge_time');
+    await pass(0.5);
+    if (page('UI_ConfirmDialog')) await tap('UI_ConfirmDialog', '=确定');
+  });
+  expect([forWorkers, forCarts, forChallenges]).toEqual([30, 0, 50]);
 });
 
 const onTab = async (entrance: number, name: PageName, tab: string) => {

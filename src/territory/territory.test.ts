@@ -222,7 +222,7 @@ it('refreshes for free, then for gold without asking again, and raises the level
   expect([text('UI_Territory', 'refreshPriceNum'), player.ownNum(1)]).toEqual(['500', gold]);
   const { x, y } = screen.centre(part('UI_Territory', 'refreshPriceNum')!);
   for (let taps = 0; taps < 2; taps++) await tapAt(x, y);
-  await pass(1);
+  await pass(2);
   expect([data.base.resRefresh, player.ownNum(1), page('UI_PropsGetWays')]).toEqual([2, gold - 500, undefined]);
 
   await tap('UI_Territory', 'btn_level');

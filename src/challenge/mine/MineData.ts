@@ -68,6 +68,8 @@ export class MineData extends MinePositions {
   /** Who has challenged the player since the log was last opened. */
   private m_othersChallengeSelf: { uid: string; isWin: boolean }[] = [];
   private m_challengeData: Challenge | undefined;
+  /** A challenge is being bought, in whichever window. The next one costs more. */
+  private m_buying = false;
 
   override init(): void {
     const { NetEvent } = EventMgr.Instance;
@@ -83,6 +85,7 @@ export class MineData extends MinePositions {
     this.m_leftRewardTime = this.m_rewardBoxNum = this.m_userRankRefreshTime = this.m_guildRankRefreshTime = 0;
     this.m_challengeLogList = [];
     this.m_othersChallengeSelf = [];
+    this.m_buying = false;
   }
 
   // The player
@@ -252,12 +255,14 @@ export class MineData extends MinePositions {
   }
 
   async requestAddChallengeTime(): Promise<void> {
-    await request('BATTLE_STORM_BUY_CHALLENGE_COUNT');
+    this.m_buying = true;
+    await request('BATTLE_STORM_BUY_CHALLENGE_COUNT').finally(() => (this.m_buying = false));
     void showTips('txt_mine_tips_43');
   }
 
   /** Offers a challenge for crystals, and gives whether it was bought. */
   async confirmAddChallengeTime(): Promise<boolean> {
+    if (this.m_buying) throw '请稍候…';
     const { Id, num } = this.getChallengeCost();
     const question = i18nLanguage('txt_mine_tips_29', { num });
     const dialog = await openUI('UI_ConfirmDialog', EConfirmType.cancel_and_confirm, question);

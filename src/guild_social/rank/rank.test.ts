@@ -51,7 +51,7 @@ it('appends pages to the cache, also one whose reply was lost, and keeps it afte
   play.controls.swallow('SC_PLAYER_RANK_ACK');
   const lost = G_RankData.requestRankData(RankType.Risk_Battle, 3);
   await play.reconnected();
-  expect(await lost).toBe(true);
+  expect(await answered(lost)).toBe(true);
   expect(G_RankData.getData(RankType.Risk_Battle)!.rank.map(({ rank }) => rank)).toEqual(
     Array.from({ length: 60 }, (_, i) => i + 1),
   );

@@ -172,7 +172,7 @@ export class UI_Territory extends MiddleWindow {
     const data = TerritoryData.Instance;
     if (!checkRefresh(data.refreshNum)) return;
     if (data.refreshTips) void openUI('UI_Territory_refresh');
-    else void refreshResources(this);
+    else void refreshResources();
   }
 
   refresh_ad(): void {

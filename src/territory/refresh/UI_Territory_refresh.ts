@@ -37,7 +37,7 @@ export class UI_Territory_refresh extends MiddleWindow {
   }
 
   async confim(): Promise<void> {
-    if (await refreshResources(this)) this.close();
+    if (await this.ask(refreshResources)) this.close();
   }
 
   changeToggle(): void {

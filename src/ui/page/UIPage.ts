@@ -267,10 +267,22 @@ export class UIPage {
     this.node.opacity = 255;
   }
 
-  /** Destroys the page after so many milliseconds unless it is opened again. */
+  /** A request of the window, or of one of its parts, is under way. */
+  private get asking(): boolean {
+    return this.loaded && this.uiNode!.all(UIbase).some(({ asking }) => asking);
+  }
+
+  /**
+   * Destroys the page after so many milliseconds unless it is opened again. One that is kept for a moment stays until its
+   * answers have come: a new window would not know of them, and sell the same once more.
+   */
   destroyAfter(milliseconds: number, done: () => void): void {
     this.cancelDestroy?.();
     this.cancelDestroy = game.after(milliseconds, () => {
+      if (milliseconds > 1 && this.asking) {
+        this.destroyAfter(milliseconds, done);
+        return;
+      }
       this.cancelDestroy = undefined;
       this.destroy();
       done();
