@@ -151,10 +151,12 @@ describe('collecting', () => {
     await play.command('petoffers 2101 2102 2103');
     await tap('UI_PetSummon', 'btn_refresh');
     await until(() => owned(10) === 40, 'the next offers');
-    await play.command('petoffers 2101 2102 2103');
+    // Also where he can pay for none of those that he meets.
+    await play.command('petoffers 2201 2202 2203');
     await tap('UI_PetSummon', 'btn_refresh');
     await shows('UI_ConfirmDialog', '你还没有随从');
     await tap('UI_ConfirmDialog', 'btn_cancel');
+    await play.command('petoffers 2101 2102 2103');
     await tap('UI_PetSummon', 'pet_summon_info/btn_buy');
     await dismiss('UI_PetSummonResult');
     expect(owned(10)).toBe(10);

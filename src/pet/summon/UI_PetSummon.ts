@@ -150,14 +150,14 @@ export class UI_PetSummon extends UIbase {
 
   /**
    * Asks first when a rare pet would be left behind. Also when a player without pets, for whom the main line waits, could
-   * not pay for one after two more steps at this price.
+   * not pay for any pet after two more steps at this price.
    */
   private async mayLeave(price: number): Promise<boolean> {
+    const prices = PetCFGUtils.getCFGPetIds().flatMap(({ config }) => PetCFGUtils.getCFGPetBuyCost(config.Id) ?? []);
+    const cheapest = Math.min(...prices.map(({ num }) => num));
+    const isLast = price > 0 && !G_PetData.getOwnsPetIds().length && G_PetData.petrune - 2 * price < cheapest;
+    if (isLast) return confirmed(i18nLanguage('txt_pet_last_stones'));
     const left = G_PetData.getSummmonRefreshPets().filter(offer => !offer.buyStatus);
-    const stones = G_PetData.petrune;
-    const within = left.map(offer => priceOf(offer)?.num ?? 0).filter(cost => cost <= stones);
-    const isLast = price > 0 && !G_PetData.getOwnsPetIds().length && stones - 2 * price < Math.min(...within);
-    if (within.length && isLast) return confirmed(i18nLanguage('txt_pet_last_stones'));
     return !left.some(offer => qualityOf(offer) >= LEGENDARY) || confirmed(i18nLanguage('Pet_Tips16'));
   }
 
