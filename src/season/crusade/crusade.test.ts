@@ -133,6 +133,9 @@ describe('the pet crusade', () => {
     await tipped('价格已变更，上交失败');
     expect([data.score, page('UI_GetItem')]).toEqual([0, undefined]);
 
+    // The chosen amount stays when the prices change.
+    await tap(HAND_IN, 'leftBtn');
+    const chosen = text(HAND_IN, 'useLbl');
     data.refreshTips = false;
     const costs: number[] = [];
     while (part(HAND_IN, 'btn_refresh') && costs.length < 12) {
@@ -142,6 +145,7 @@ describe('the pet crusade', () => {
       costs.push(before - player.ownNum(spar));
     }
     expect(costs).toEqual([0, 50, 100, 200, 200, 200, 200, 200, 200, 200]);
+    expect([chosen, text(HAND_IN, 'useLbl')]).toEqual(Array(2).fill(String(player.ownNum(SUPPLY) - 1)));
   });
 
   it('guides from the entrance to the quick crusade, and pays a task for an unlocked seat', async () => {

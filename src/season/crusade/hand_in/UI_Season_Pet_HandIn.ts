@@ -27,8 +27,6 @@ export class UI_Season_Pet_HandIn extends PopWindow {
   private itemId = 0;
   /** How many pieces of it were held when it was last drawn. */
   private held = 0;
-  /** The first prices are under way. The amount that the player chooses meanwhile stays. */
-  private opening = false;
 
   override InitUI(): void {
     super.InitUI();
@@ -39,20 +37,18 @@ export class UI_Season_Pet_HandIn extends PopWindow {
     this.on(SEASON_MSG.PET_REWARDINFO_CHANGE, () => this.draw(this.itemId));
     this.on(SEASON_MSG.PET_CHANGE, this.showRefresh);
     this.on(SEASON_MSG.SEASON_CHANGE, () => this.Close());
-    this.schedule(() => data.petHandInRefreshTime === 0 && void this.reGetInfo(), 1);
+    this.schedule(() => data.petHandInRefreshTime === 0 && this.reGetInfo(), 1);
   }
 
   /** What is known shows at once; the fresh prices follow. */
   override init(): void {
+    this.itemId = 0;
     this.draw(data.bossRewards[0] ?? 0);
-    this.opening = true;
-    void this.reGetInfo().then(() => {
-      this.opening = false;
-    });
+    this.reGetInfo();
   }
 
-  private reGetInfo(): Promise<void> {
-    return this.ask(() => data.getPetRewardInfo(), { key: 'info', refused: 'quiet' });
+  private reGetInfo(): void {
+    void this.ask(() => data.getPetRewardInfo(), { key: 'info', refused: 'quiet' });
   }
 
   private draw(itemId: number): void {
@@ -74,7 +70,8 @@ export class UI_Season_Pet_HandIn extends PopWindow {
 
     const held = data.getPetSeasonResNum(itemId);
     const slider = this.part('item_slider', item_slider);
-    const chosen = this.opening && isSame && held === this.held ? slider.getUseCount() : held;
+    // Who has chosen a part keeps that amount when prices or supplies change.
+    const chosen = isSame && slider.getUseCount() < this.held ? Math.min(slider.getUseCount(), held) : held;
     this.held = held;
     slider.init(held || 1, chosen || 1, held > 0, () => {
       for (const row of this.node.all(item_season_handIn_guild)) row.showCanGet();
@@ -118,7 +115,7 @@ export class UI_Season_Pet_HandIn extends PopWindow {
       // Without a reply nobody knows whether it failed; the reconnect brings the truth.
       if (!code) return;
       void showTips('txt_pet_handIn_change');
-      void this.reGetInfo();
+      this.reGetInfo();
     };
     void this.ask(submit, { refused });
   }
