@@ -141,7 +141,6 @@ export class Scene_Tower extends UIbase {
     if (!goesOn() || !this.battling) return;
     // Another reward has taken the place of these, and closed before the climb could go on.
     this.battleOver(true);
-    AutoTowerMgr.nextClimb()?.();
   }
 
   async sweep(): Promise<void> {
@@ -211,6 +210,7 @@ export class Scene_Tower extends UIbase {
     this.landedAt = game.time + Delay.jumpIn;
     if (this.isStale) void this.toNewFloor();
     else if (tower.isBox()) this.showBox(goesOn);
+    else AutoTowerMgr.nextClimb()?.();
   }
 
   /** The hero or his mount has changed. */

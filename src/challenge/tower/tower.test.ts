@@ -88,6 +88,17 @@ describe('the climb', () => {
     await until(() => Scene_Tower.Instance?.battling, 'the next fight', 15);
   });
 
+  it('goes on by itself when the day ends on the way to a box', async () => {
+    await enter(4);
+    await win();
+    void UIFramework.push('UI_FirstPay');
+    await pass(tower.secondsLeft - 1);
+    UIFramework.instance.getOpen('UI_FirstPay')!.close();
+    await tap('UI_Win', 'nextLevel');
+    await standsOn(1);
+    await until(() => Scene_Tower.Instance?.battling, 'the first fight of the day', 15);
+  });
+
   it('shows what was bought from the offer of more speed, then the win, and climbs on', async () => {
     await play.newPlayer({ level: 28, unlocked: [20, 65], commands: ['towerlevel 6 5'] });
     await openTower();
