@@ -22,7 +22,7 @@ const beckon: ClipData = {
 };
 
 function Task(): Element {
-  const light = pulse({ src: 'ui/glow', size: 120, color: '#FFD75E', time: 1.2 });
+  const light = pulse({ src: 'ui/glow', size: 104, color: '#FFD75E', time: 1.2 });
   return (
     <button w={520} h={88} use={item_transfer_task}>
       <sprite name="bg" margins={whole} />
@@ -38,14 +38,14 @@ function Task(): Element {
       </node>
       <Text name="title" size={25} ax={0} x={-164} y={18} maxWidth={316} />
       <Bar name="progress" textName="progressLabel" w={312} h={26} x={-8} y={-19} />
-      <node x={206} y={13}>
+      <node x={206} y={21}>
         <node name="finishBgSpine">
           <Effect name="glow" duration={1.2} loop lights={[light]} />
         </node>
-        <sprite name="finishBg" src="ui/star_on" w={42} h={42} />
+        <sprite name="finishBg" src="ui/star_on" w={36} h={36} />
       </node>
       <Text role="note" name="lb_state" x={206} y={-23} />
-      <row name="claim" src="ui/small_green" w={96} h={46} x={207} y={-18} justify="center" padding={{ bottom: 7 }}>
+      <row name="claim" src="ui/small_green" w={96} h={46} x={207} y={-20} justify="center" padding={{ bottom: 7 }}>
         <Text role="smallButton" text="领取" />
       </row>
     </button>

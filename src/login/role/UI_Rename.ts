@@ -2,7 +2,7 @@ import { BAG_MSG, COMMON_MSG, EItemId } from '../../core/Enums';
 import { player } from '../../data/player';
 import { EditBox, Label, register } from '../../engine';
 import { GameMgr } from '../../ui/GameMgr';
-import { colors } from '../../ui/kit';
+import { colors, readyWhenWritten } from '../../ui/kit';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { UserData } from '../UserData';
 import { allowedName } from './names';
@@ -25,6 +25,7 @@ export class UI_Rename extends PopWindow {
     // Tickets come while the window is open, but the one that pays for the name need not be seen leaving.
     this.on(BAG_MSG.BAG_REFRESH, () => this.asking || this.init());
     this.editBox.events.on('changed', () => this.onTextChangeed());
+    readyWhenWritten(this.part('btn_confirm'), this.editBox);
     this.bindTouchEnd('btn_confirm', () => void this.confirm());
   }
 

@@ -1,5 +1,6 @@
 import { EditBox, register } from '../../engine';
 import { GameMgr } from '../../ui/GameMgr';
+import { readyWhenWritten } from '../../ui/kit';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { allowedCode } from '../role/names';
 import { UserData } from '../UserData';
@@ -16,6 +17,7 @@ export class UI_RedeemGift extends PopWindow {
 
   override _onLoad(): void {
     this.editBox.events.on('changed', () => this.onInputEvent());
+    readyWhenWritten(this.part('btn_confirm'), this.editBox);
     this.editBox.events.on('ended', () => this.onInputEndEvent());
     this.editBox.events.on('returned', () => void this.confirm());
     this.bindTouchEnd('btn_confirm', () => void this.confirm());

@@ -16,7 +16,7 @@ export default prefab(() => (
       </Hovering>
       <Column align="start" gap={6} margins={{ left: 30, top: 30 }}>
         <Text role="sceneLarge" name="txt_reward_title_1" />
-        <Text role="critical" name="txt_reward_title_2" />
+        <Text role="critical" size={62} name="txt_reward_title_2" />
       </Column>
       <RichText role="sceneSmall" size={27} name="txt_tips" y={-142} />
     </Poster>

@@ -4,6 +4,7 @@ import { GlobalCFGUtils } from '../../data/access/GlobalCFGUtils';
 import { Label, RichText, register, Sprite } from '../../engine';
 import { RoleData } from '../../hero/RoleData';
 import { GameMgr } from '../../ui/GameMgr';
+import { showReady } from '../../ui/kit';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
 import { inRows } from '../../ui/lists/inRows';
 import { CountdownText } from '../../ui/widgets/Countdown';
@@ -53,6 +54,7 @@ export class UI_OneRMBPay extends PopWindow {
     const total = GlobalCFGUtils.get(ONE_YUAN_THRESHOLD);
     const key = PayData.Instance.oneRMBPayBuyEnable() ? 'txt_firstpay_tips06' : 'txt_firstpay_tips05';
     const num = RoleData.Instance.rolebase.totalRecharge;
+    showReady(this.part('btn_buy'), PayData.Instance.oneRMBPayBuyEnable(), 0);
     this.part('txt_tips', RichText).text = i18nLanguage(key, { total1: total, total2: total, num });
   }
 

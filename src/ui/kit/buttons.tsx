@@ -50,9 +50,13 @@ export function LabelledButton({
   );
 }
 
+const faceOf = (button: Node): Sprite => button.children[0]!.get(Sprite)!;
+
+export const toneOf = (button: Node): ButtonTone => /_([a-z]+)$/.exec(faceOf(button).path)![1] as ButtonTone;
+
 /** Repaints a thick or small button whose meaning changes with what the window shows. */
 export function setTone(button: Node, tone: ButtonTone): void {
-  const face = button.children[0]!.get(Sprite)!;
+  const face = faceOf(button);
   face.path = face.path.replace(/_[a-z]+$/, `_${tone}`);
 }
 

@@ -1,8 +1,8 @@
-import { type Button, type Node, Sprite, stopTweens, TextBase, tween } from '../../engine';
+import { type Button, type EditBox, type Node, Sprite, stopTweens, tween } from '../../engine';
 
+/** Words keep their colours: a red price in grey could not be read. */
 function paint(button: Node, grey: boolean): void {
   for (const part of button.all(Sprite)) part.grey = grey;
-  for (const part of button.all(TextBase)) part.grey = grey;
 }
 
 /** Lets a button answer, or shows that it cannot: all of it turns grey. */
@@ -26,4 +26,11 @@ export function showReady(button: Node, ready: boolean, subject: unknown): void 
   if (!becomesReady) return;
   stopTweens(button);
   tween(button).set({ scale: 1 }).to(0.12, { scale: 1.15 }, 'quadOut').to(0.25, { scale: 1 }, 'backOut');
+}
+
+/** Grey until something is written in the box that the button sends. */
+export function readyWhenWritten(button: Node, box: EditBox): void {
+  const look = () => showReady(button, box.text.trim() !== '', 0);
+  box.events.on('changed', look);
+  look();
 }

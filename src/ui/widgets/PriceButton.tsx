@@ -7,18 +7,30 @@ import { Button, Component, type Element, Label, register, Sprite } from '../../
 import { GameMgr } from '../GameMgr';
 import { showItemIcon } from '../items/icons';
 import type { Cost } from '../items/item_cost';
-import { colors, LabelledButton, type LabelledButtonProps, SmallButton, setUsable, Text } from '../kit';
+import {
+  type ButtonTone,
+  colors,
+  LabelledButton,
+  type LabelledButtonProps,
+  SmallButton,
+  setTone,
+  setUsable,
+  Text,
+  toneOf,
+} from '../kit';
 
 /** So many of an item, or real money. A price of 0 reads "免费". */
 export type Price = Cost | { yuan: number };
 
-/** Shows a price on its button, in red while the player owns too little. */
+/** Shows a price on its button, in red while the player owns too little. What is free is green. */
 export class PriceTag extends Component {
   static {
     register(PriceTag, 'PriceTag');
   }
 
   private cost: Required<Cost> | undefined;
+  /** The layout's, for what costs something. */
+  private tone: ButtonTone | undefined;
 
   override onLoad(): void {
     const { GameEvent } = EventMgr.Instance;
@@ -31,6 +43,8 @@ export class PriceTag extends Component {
   }
 
   show(price: Price): void {
+    this.tone ??= toneOf(this.node);
+    setTone(this.node, ('yuan' in price ? price.yuan : price.num) ? this.tone : 'green');
     if ('yuan' in price) this.write(price.yuan ? `${GameMgr.Instance.getCurrencyUnit()}${price.yuan}` : '免费', true);
     else if (price.num) this.write(formatNumber(price.num, 5, 2, true), true, { Id: price.Id, num: price.num });
     else this.write('免费', true);

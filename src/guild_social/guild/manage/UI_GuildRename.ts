@@ -3,6 +3,7 @@ import { EditBox, register } from '../../../engine';
 import { showFailure } from '../../../ui/feedback/failure';
 import { GameMgr } from '../../../ui/GameMgr';
 import { item_cost } from '../../../ui/items/item_cost';
+import { readyWhenWritten } from '../../../ui/kit';
 import { GuildPopup } from '../GuildPopup';
 import { GuildGlobal } from '../guildRules';
 import { filterInput, isSendable } from '../textFields';
@@ -16,6 +17,7 @@ export class UI_GuildRename extends GuildPopup {
   override InitUI(): void {
     super.InitUI();
     filterInput(this.part('editbox_name', EditBox), this.guilds.checkGuildNameValid);
+    readyWhenWritten(this.part('btn_rename'), this.part('editbox_name', EditBox));
     this.bindTouchEnd('btn_rename', () => this.ask(() => this.rename()));
     this.bindTouchEnd('btn_cancel', () => this.Close(false));
   }

@@ -2,7 +2,7 @@ import { type Element, prefab } from '../../../engine';
 import { burst, Effect, sparks } from '../../../ui/effects/lights';
 import { Column, Panel, Popup, PrimaryButton, RichText, Row, Stars, Tag, Text, Vista } from '../../../ui/kit';
 import { calls } from '../../../ui/window/buttons';
-import { AttrLine, CardHead } from '../cardFace';
+import { AttrLine, CardPicture } from '../cardFace';
 import { UI_CardStageUp } from './UI_CardStageUp';
 
 const w = 262;
@@ -63,7 +63,7 @@ export default prefab(() => (
   <Popup name="UI_CardStageUp" title="卡片突破" use={UI_CardStageUp} gap={14}>
     {/* The light that bursts from the card shines over the panels below. */}
     <Vista picture="scenery/altar" h={290} z={1}>
-      <CardHead size={130} y={-8} scale={1.75} />
+      <CardPicture w={190} y={-2} />
       <node name="bg_window" y={-10} />
     </Vista>
     <Row justify="center" gap={6}>

@@ -12,7 +12,7 @@ import { Effect_Enum, playSound } from '../../../ui/sound/SoundMgr';
 import { onItemChange } from '../../../ui/window/itemChanges';
 import { MiddleWindow } from '../../../ui/window/MiddleWindow';
 import { CardsData } from '../CardsData';
-import { gainText, showHead } from '../cardFace';
+import { gainText, showPicture, showRank } from '../cardFace';
 
 /** Nodes that are shown only below the highest stage. */
 const maxLevelHide = ['arrow', 'column_next', 'material', 'levelUpBtn'];
@@ -41,7 +41,8 @@ export class UI_CardStageUp extends MiddleWindow {
     const stage = row.stage || 1;
     const goesOn = row.getStage(stage + 1) !== undefined;
     this.showeffects = [];
-    showHead(this, row);
+    showPicture(this, row);
+    showRank(this, row);
     this.showStage('now', stage);
     for (const name of maxLevelHide) this.part(name).active = goesOn;
     this.part('maxStage').active = !goesOn;
