@@ -1,6 +1,7 @@
 import { EPAUSEREASON } from '../core/Enums';
 import { logger } from '../core/Logger';
 import { supplyNeighbour } from '../core/neighbour';
+import { hasGone } from '../core/stillHere';
 import type { Node } from '../engine';
 import { pictured } from '../engine/assets/Atlas';
 import { holdPower, showTips } from '../ui/feedback/tips';
@@ -19,6 +20,12 @@ export enum EBattleMode {
   HEROS_CANYON = 6,
   CROSS_PVP_ARENA = 7,
 }
+
+/**
+ * Their attempt is spent before the fight, which begins in any case. Any other one does not follow a player who has gone
+ * elsewhere while the answer about his opponent was under way.
+ */
+const paidFirst = new Set([EBattleMode.WORLD_BOSS, EBattleMode.MINE]);
 
 /** The one entry to battles. Managers, simulation and replay load with the first battle. */
 export class BattleMode {
@@ -54,7 +61,7 @@ export class BattleMode {
     onResult?: ResultCallback,
   ): Promise<void>;
   static async Enter(mode: EBattleMode, _reserved?: undefined, onResult?: ResultCallback, battleId = 1): Promise<void> {
-    if (BattleMode.manager || BattleMode.entering) return;
+    if (BattleMode.manager || BattleMode.entering || (hasGone() && !paidFirst.has(mode))) return;
     logger.log(`Enter battle mode = ${EBattleMode[mode]}`);
     const entry = {};
     BattleMode.entering = entry;

@@ -132,6 +132,24 @@ it('who has challenged the world boss cannot get into another battle first', asy
   await opened('UI_WinWorldBoss', 90);
 });
 
+it('a duel does not follow who has gone to his mail before his opponent was found', async () => {
+  await play.newPlayer({ level: 60, unlocked: 'all' });
+  await tap('UI_Main', 'challengeBtn');
+  await tap('UI_LeaderList', 'btnArena');
+  await opened('UI_ArenaMain');
+  await play.command('arenaattack 5000');
+  await pass(130);
+  await tap('UI_ArenaMain', '=日志');
+  slow(2);
+  await tap('UI_ArenaLog', 'btn_revenge');
+  await tap('UI_ArenaLog', 'btn_close');
+  await tap('UI_ArenaMain', 'btn_close');
+  await tap('UI_Main', 'mailBtn');
+  await pass(5);
+  expect(openPages()[2]).toBe('UI_Mail');
+  expect(page('Scene_Fight')).toBeUndefined();
+});
+
 it('the territory fills itself when it was opened before its first record came', async () => {
   await play.newPlayer({ level: 60, unlocked: 'all' });
   await play.signIn();

@@ -57,7 +57,7 @@ it('fights stage after stage, ranks the damage and mails its reward', async () =
   await until(() => text('UI_WorldBossRank', 'root_rank_self/txt_score') === total, 'the own damage');
   expect(G_WorldBossData.getDamamgeRankList()).toHaveLength(30);
   part('UI_WorldBossRank', 'root_list')!.first(ScrollView)!.scrollToBottom(0.3);
-  await pass(1);
+  await pass(2);
   const ranks = G_WorldBossData.getDamamgeRankList().map(({ rankBase }) => rankBase!.rank);
   expect(ranks.length).toBeGreaterThan(30);
   expect(ranks).toEqual(ranks.map((_, i) => i + 1));
