@@ -106,6 +106,7 @@ export class FishLoop extends FishRequests {
     neighbour('GuideData')?.doGuide(GUIDE_KEY.fishFishbtn);
     try {
       do {
+        await this.step(this.decided);
         const fish = this.pendingCatch ?? (await this.castInSecret());
         if (fish) await this.step(this.showFish(fish));
       } while (this.autoModeStart);

@@ -7,6 +7,9 @@ import type { E_FISH_HANDLETYPE, E_FISH_UPGRADE_TYPE } from './fishRules';
 
 /** The requests of `FishData`. Each rejects with a `Refusal`; the changed record has arrived before its reply. */
 export class FishRequests extends FishRecord {
+  /** Ends with the answer to the last decision about a catch. Before it nobody knows what hangs on the hook. */
+  protected decided: Promise<unknown> = Promise.resolve();
+
   /** Whether a replaced fish is broken down at once. Otherwise it comes back onto the hook. */
   get autoCompare(): boolean {
     return Boolean(LocalStorage.get(ELocalStorage.fishAutoCompare));
@@ -23,7 +26,9 @@ export class FishRequests extends FishRecord {
 
   /** `targetId` is the tank fish that the catch replaces. */
   fish_handle(handleType: E_FISH_HANDLETYPE, id: number, targetId = 0): Promise<serverproto.SCFishingResultHandleAck> {
-    return request('FISHING_RESULT_HANDLE', { handleType, id, targetId, decompose: this.autoCompare });
+    const reply = request('FISHING_RESULT_HANDLE', { handleType, id, targetId, decompose: this.autoCompare });
+    this.decided = reply.catch(() => {});
+    return reply;
   }
 
   fish_levelUp(upgradeType: E_FISH_UPGRADE_TYPE): Promise<serverproto.SCFishingUpgradeAck> {

@@ -245,6 +245,18 @@ it('never loses a catch to a closed window, a refusal or a lost reply', async ()
   expect([data.curBaitNum, player.ownNum(15)]).toEqual([28, 30]);
 });
 
+it('shows what really hangs on the hook to who casts again before his last decision was answered', async () => {
+  await atPond([500101, 500109]);
+  await keep();
+  await cast('UI_Fish_Compare');
+  play.line.silence(3);
+  await tap('UI_Fish_Compare', 'btn_confirm');
+  await tap('UI_Fish_Compare', 'btn_close');
+  await tap('UI_Fish', 'Btn_fish');
+  await pass(5);
+  expect(text('UI_Fish_Compare', 'newFish/Name')).toBe('[普通]银鲦');
+});
+
 it('offers a waiting catch after a restart, and shows a breakdown whose popup was closed before the reply', async () => {
   await atPond([BOOT], { 15: 100 });
   await cast('UI_Fish_Get_Sundries');
