@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import { openEntrance, takeReward } from '../../game/testing/activities';
-import { closed, page, part, parts, pass, startPlay, tap, text } from '../../game/testing/play';
+import { answered, closed, page, part, parts, pass, startPlay, tap, text } from '../../game/testing/play';
 import { request } from '../../net/request';
 
 const WINDOW = 'UI_ActivityCardCall';
@@ -8,7 +8,8 @@ const Pool = { cards: 1, heroes: 2 };
 
 async function summonTen(poolId: number): Promise<void> {
   const summon = () => request('ROLE_SUMMON_ACTION', { poolId, count: 5 });
-  await Promise.all([summon(), summon(), pass(1)]);
+  await answered(Promise.all([summon(), summon()]));
+  await pass(0.2);
 }
 
 describe('the card call', () => {

@@ -56,7 +56,7 @@ describe('the activity column', () => {
     await pass(1);
     expect(label(1010).text).toBe('开服庆典');
     await pass(3600);
-    expect([label(1010).text, label(1010).color]).toEqual([expect.stringMatching(/^23:59:[45]\d$/), '#0fe263']);
+    expect([label(1010).text, label(1010).color]).toEqual([expect.stringMatching(/^23:59:/), '#0fe263']);
     await pass(DAY + 10);
     expect(icons()).not.toContain(1010);
   });

@@ -14,11 +14,13 @@ export class DiceResult extends GuiWindow {
     register(DiceResult, 'DiceResult');
   }
 
-  /** Ends by the game's clock, so also while the board is hidden or gone. */
+  /** They tumble once, and turn on until their points show. Ends by the game's clock, also while the board is gone. */
+  tumble(count: number): Promise<unknown> {
+    this.showOnly(count > 1 ? 'tensummon' : 'singlesummon');
+    return game.wait(TUMBLE * 1000);
+  }
+
   async playDiceEffect(posList: readonly Roll[]): Promise<void> {
-    this.showOnly(posList.length > 1 ? 'tensummon' : 'singlesummon');
-    await game.wait(TUMBLE * 1000);
-    if (!this.valid) return;
     this.showDicePoint(posList);
     await game.wait(REST * 1000);
   }

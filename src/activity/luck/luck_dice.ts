@@ -73,6 +73,10 @@ export class luck_dice extends UIbase {
     this.refresh();
   }
 
+  private get dice(): DiceResult {
+    return this.part('dice_result_node', DiceResult);
+  }
+
   private get busy(): boolean {
     return this.isReq || this.isRunning;
   }
@@ -140,7 +144,8 @@ export class luck_dice extends UIbase {
       this._checkFreeMove();
     }
     this.isReq = true;
-    const throws = await luck.sendThrowDiceReq(count).catch(throwsBefore);
+    // Each throw waits for the answer to the last one: over a slow line ten of them take as many seconds.
+    const [throws] = await Promise.all([luck.sendThrowDiceReq(count).catch(throwsBefore), this.dice.tumble(count)]);
     this.isReq = false;
     if (throws?.posList.length) {
       this.isRunning = true;
@@ -148,17 +153,17 @@ export class luck_dice extends UIbase {
       this.isRunning = false;
       showWinnings(throws);
     }
-    if (this.valid) this.refresh();
+    if (!this.valid) return;
+    this.dice.hideDicePoint();
+    this.refresh();
   }
 
   /** Ends early when the window closes. */
   private async playDiceAnim(posList: readonly Roll[]): Promise<void> {
-    const dice = this.part('dice_result_node', DiceResult);
     this._updateDiceInfo();
-    await dice.playDiceEffect(posList);
+    await this.dice.playDiceEffect(posList);
     // The checkbox also cuts a walk short that has begun.
     for (const roll of posList) if (this.valid && !this.isJumpAnim) await this.playSingleDiceAnim(roll);
-    if (this.valid) dice.hideDicePoint();
   }
 
   private async playSingleDiceAnim({ oldPos, curPos, step }: Roll): Promise<void> {
