@@ -99,6 +99,8 @@ export class MineItem extends UIbase {
   private choose(): void {
     const status = G_MineData.getMineStatus(this.m_mineId);
     if (status === EMineStatus.LOCK) void showTips('txt_mine_tips_33');
+    // Until the positions have come the finger stays where it is.
+    if (status === EMineStatus.NONE) GuideData.Instance.keepGuide();
     if (status === EMineStatus.LOCK || status === EMineStatus.NONE) return;
     GuideData.Instance.setDelay(GUIDE_KEY.stormRuins);
     void openUI('UI_MineInfo', this.m_mineId);

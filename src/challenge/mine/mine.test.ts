@@ -187,6 +187,8 @@ it('is found by the guide, from the main screen to a place in the ruin', async (
     pointedAt.push(GuideData.Instance.nowStepKey);
     await tap(window, button);
     if (!button.startsWith('mine_area')) continue;
+    await pass(1);
+    await tap('UI_Mine', 'mine_item_501/btn_choose');
     arrive();
     await pass(1);
     expect(part('UI_Mine', 'mine_item_501')!.worldPosition.x).toBeLessThan(game.visibleSize.width);
