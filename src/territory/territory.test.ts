@@ -129,6 +129,28 @@ it('recalls the workers of the chosen job among equal carts, and collects two ar
   expect([play.sent(CMD.CS_ROLE_HOME_GATHER_ITEM_REQ), page('UI_GetItem')]).toEqual([1, undefined]);
 });
 
+it('sends workers to the next cart, too, and calls them back, while the last answer is still on its way', async () => {
+  await enterHome(['homeworkers 10']);
+  const crews = () => data.homeInfo.homeRes.slice(0, 2).map(({ win }) => win);
+  play.line.silence(3);
+  for (const slot of [0, 1]) {
+    await send(slot);
+    await tap('UI_Territory_res', 'btn_close');
+  }
+  await pass(5);
+  expect(crews()).toEqual([0, 0]);
+  await tap('UI_Territory', 'btn_peon');
+  await opened('UI_Territory_peon');
+  await pass(1);
+  play.line.silence(3);
+  for (const row of [0, 1]) {
+    await tap('UI_Territory_peon', `btn_back[${row}]`);
+    await tap('UI_CheckboxTips', '=确定');
+  }
+  await pass(5);
+  expect(crews()).toEqual([-1, -1]);
+});
+
 it('strikes back at a robber from a foreign home, at one of his carts only, and keeps the homes apart', async () => {
   await enterHome(['homeworkers 3']);
   const robber = await play.otherPlayer('robber', { level: 30, unlocked: 'all', commands: ['homeworkers 2'] });

@@ -35,7 +35,7 @@ export class UI_MailAward extends MiddleWindow {
     const mail = this.currentData;
     if (mail.rewardList.length) {
       if (!MailData.Instance.checkMailRewardEnable(mail, true)) return;
-      void this.ask(() => this.claim(mail), { refused: 'quiet' });
+      void this.ask(() => this.claim(mail), { refused: 'quiet', key: mail.id });
     }
     this.close();
   }

@@ -77,6 +77,18 @@ describe('the mailbox', () => {
     expect([page('UI_MailAward') !== undefined, play.sent(CMD.CS_MAIL_REWARD_REQ)]).toEqual([true, 1]);
   });
 
+  it('pays the next mail, too, while the answer to the last claim is still on its way', async () => {
+    await openMailbox({ template: 2, items: amounts('2:100') });
+    const before = crystals();
+    play.line.silence(3);
+    for (const title of ['竞技场每日结算奖励', '新的旅程！']) {
+      await tap('UI_Mail', `=${title}`);
+      await tap('UI_MailAward', 'receiveBtn');
+    }
+    await pass(5);
+    expect(crystals() - before).toBe(150);
+  });
+
   it('keeps unclaimed rewards when read mails are deleted, and claims all in one popup', async () => {
     await openMailbox({ template: 2, items: amounts('2:100;1:700') }, { title: '公告', content: '今晚维护' });
     for (const title of ['竞技场每日结算奖励', '公告']) {

@@ -152,7 +152,10 @@ export class UI_Territory_res extends MiddleWindow {
   private async move(change: number, failure: string): Promise<void> {
     const data = TerritoryData.Instance;
     const { homeId } = data.nowHomeInfo ?? data.homeInfo;
-    if (!(await this.ask(() => data.getResStart(homeId, this.res.resId, change), failingWith(failure)))) return;
+    const { resId } = this.res;
+    // The next cart does not wait for this one.
+    const options = { ...failingWith(failure), key: resId };
+    if (!(await this.ask(() => data.getResStart(homeId, resId, change), options))) return;
     this.close();
     openWindow('UI_Territory')?.reset();
   }

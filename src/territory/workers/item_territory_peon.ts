@@ -64,6 +64,7 @@ export class item_territory_peon extends InfiniteCell {
     const self = res?.gather.find(side => data.isMe(side.homeId));
     if (!res || !self) return;
     const recall = () => data.getResStart(homeId, res.resId, -self.gatherCount);
-    confirmRecall(res, () => void UI_Territory_peon.Instance?.ask(recall, failingWith('召回失败')));
+    const options = { ...failingWith('召回失败'), key: res.resId };
+    confirmRecall(res, () => void UI_Territory_peon.Instance?.ask(recall, options));
   }
 }
