@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { guilds } from '../../../server/features/guild';
 import { join } from '../../../server/features/guild/membership';
-import { newGuild } from '../../../server/features/guild/records';
+import { jobOf, newGuild } from '../../../server/features/guild/records';
 import { residentsOf } from '../../../server/features/players';
 import { happen } from '../../../server/game/events';
 import type { TestClient } from '../../../server/testing/TestClient';
@@ -154,6 +154,23 @@ describe('the guild', () => {
     await tap('UI_ConfirmDialog', 'btn_confirm');
     await opened('UI_GuildSearch');
     expect(page('UI_Guild')).toBeUndefined();
+  });
+
+  it('changes the jobs of two members, however late the answers are, and leaves the window of the second alone', async () => {
+    await found(2);
+    const others = [await applicant('a'), await applicant('b')];
+    await tap('UI_Guild', 'btn_lounge');
+    play.line.silence(3);
+    for (const row of [0, 1]) {
+      await tap('UI_GuildLounge', `btn_job_exchange[${row}]`);
+      await tap('UI_GuildMemberChange', 'btn_vice_leader');
+      await tap('UI_GuildMemberChange', 'btn_close');
+    }
+    await tap('UI_GuildLounge', 'btn_job_exchange[1]');
+    await pass(5);
+    const jobs = () =>
+      withWorld(play.server, world => others.map(({ roleId }) => jobOf(guilds.of(world, roleId)!, roleId)));
+    expect([jobs(), page('UI_GuildMemberChange') !== undefined]).toEqual([[1, 1], true]);
   });
 
   it('asks no further about a member who has left', async () => {

@@ -29,7 +29,7 @@ export class UI_GuildMemberChange extends GuildPopup {
     this.onGuildData(
       () => this.guilds.getGuildMemberList(this.ownId).some(one => uidOf(one) === this.uid) || this.Close(),
     );
-    this.bindTouchEnd('btn_kick_out', () => askToExpel(this.member, () => this.ask(() => this.kick())));
+    this.bindTouchEnd('btn_kick_out', () => askToExpel(this.member, () => this.act(() => this.kick())));
   }
 
   override init(member: Member): void {
@@ -47,9 +47,15 @@ export class UI_GuildMemberChange extends GuildPopup {
 
   private choose(job: EGuildJob): void {
     if (job === this.job) return;
-    const change = () => this.ask(() => this.changeTo(job));
+    const change = () => this.act(() => this.changeTo(job));
     if (job === EGuildJob.LEADER) void this.confirm(i18nLanguage('Guild_Tips09'), change);
     else void change();
+  }
+
+  /** Closes the window when it is done, unless that shows the next member by then, who does not wait for this one. */
+  private async act(work: () => Promise<void>): Promise<void> {
+    const done = await this.ask(() => work().then(() => true), { key: this.uid });
+    if (done) this.Close();
   }
 
   private async changeTo(job: EGuildJob): Promise<void> {
@@ -57,14 +63,12 @@ export class UI_GuildMemberChange extends GuildPopup {
     const vicesAreFull = guilds.getGuildViceLeaderCount(this.ownId) >= guilds.__viceLeaderMaxCount__;
     if (job === EGuildJob.VICE_LEADER && vicesAreFull) throw 'Guild_Tips03';
     await guilds.requestGuildMemberJobChange(this.uid, job);
-    this.Close();
     this.emit(GUILD_MSG.ON_GUILD_JOB_CHANGE_SUCCESS);
     void GameMgr.Instance.showTips('Guild_Tips08');
   }
 
   private async kick(): Promise<void> {
     await this.guilds.requestGuildMemberKickOut(this.uid);
-    this.Close();
     this.emit(GUILD_MSG.ON_GUILD_KICKOUT_SUCCESS);
   }
 }
