@@ -2,9 +2,23 @@ import { expect, it } from 'vitest';
 import { MainTaskCfg } from '../../../content/adventure/tasks';
 import { FunUnlockCfg } from '../../../content/adventure/unlocks';
 import { happen } from '../../../server/game/events';
+import { withRole } from '../../../server/testing/work';
 import { G_WorldBossData } from '../../challenge/world_boss/WorldBossData';
 import { EUnlockId } from '../../core/Enums';
-import { dismiss, opened, part, pass, startPlay, tap, text, texts, tipped, until } from '../../game/testing/play';
+import {
+  dismiss,
+  opened,
+  openPages,
+  page,
+  part,
+  pass,
+  startPlay,
+  tap,
+  text,
+  texts,
+  tipped,
+  until,
+} from '../../game/testing/play';
 import { G_GuildData } from '../../guild_social/guild/GuildData';
 import { G_FunUnlockMgr } from '../FunUnlockMgr';
 import { GuideData } from '../guide/GuideData';
@@ -45,6 +59,20 @@ it('after the last main task the tracker says so, and no finger points at it', a
   expect(await seen()).toEqual(done);
   await play.signIn();
   expect(await seen()).toEqual(done);
+});
+
+it('a main task that is tapped twice over a slow line pays before the function that it opens is presented', async () => {
+  await play.newPlayer({ commands: ['setmtask 30'] });
+  const { taskEvent, showTaskTarget } = TaskData.Instance.getNowMainTask()!;
+  withRole(play.server, play.roleId, turn => happen(turn, taskEvent!, showTaskTarget));
+  await pass(1);
+  play.line.silence(1);
+  for (const _tap of [1, 2]) await tap('UI_Main', 'btn_task');
+  await tipped('正在领取奖励中');
+  await until(() => page('UI_GetItem') ?? page('UI_FunUnlock'), 'a popup');
+  expect(openPages()).not.toContain('UI_FunUnlock');
+  await dismiss('UI_GetItem');
+  await opened('UI_FunUnlock');
 });
 
 it.each([

@@ -94,6 +94,8 @@ export class item_task extends UIbase {
   /** The rewards are shown before any other popup. */
   private async claim(task: Row_TaskCfg): Promise<void> {
     const step = task.config_main?.Id;
+    // A second tap only tells that the first one is still under way, and leaves the queue to that one.
+    const isSecond = UIFramework.teamPause;
     UIFramework.teamPause = true;
     try {
       const { itemList } = await TaskData.Instance.getTaskReward(task.tid, task.type!);
@@ -103,7 +105,7 @@ export class item_task extends UIbase {
       UIFramework.teamNext();
       this.offerCard(step);
     } catch (reason) {
-      UIFramework.teamPause = false;
+      UIFramework.teamPause = isSecond;
       UIFramework.teamNext();
       if (reason instanceof Refusal) void GameMgr.Instance.showTips(`error:${reason.code}`);
       else showFailure(reason);
