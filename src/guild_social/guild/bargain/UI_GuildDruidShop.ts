@@ -75,13 +75,18 @@ export class UI_GuildDruidShop extends GuildPopup {
     this.part('btn_has_buy').active = cut?.buy === true;
   }
 
+  /** Cuts may take more than the price. The pack is free then, and pays nothing out. */
+  private get cost(): number {
+    return Math.max(0, this.guilds.getGuildDruidShopNowPrice() ?? 0);
+  }
+
   private showOffer(): void {
     const pack = GuildCFGUtils.getCFGGuildDruidShopItemById(this.guilds.getGuildDruidShopGoodsId() ?? 0);
     if (!pack) return;
     const price = this.guilds.getGuildDruidShopNowPrice() ?? 0;
     if (price !== 0 && price < (this.lastPrice ?? price)) this.react(price);
     this.lastPrice = price;
-    writeLabels(this, { txt_origin_price: pack.Price, txt_new_price: price });
+    writeLabels(this, { txt_origin_price: pack.Price, txt_new_price: this.cost });
     void this.part('root_items', RewardIcons).show(pack.Item);
   }
 
@@ -111,10 +116,8 @@ export class UI_GuildDruidShop extends GuildPopup {
   }
 
   private offerPurchase(): Promise<void> {
-    // A price below zero makes the pack free; it pays nothing out.
-    const cost = () => Math.max(0, this.guilds.getGuildDruidShopNowPrice() ?? 0);
-    return this.confirm(i18nLanguage('txt_guild_druidshop_buy_confirm', { num: cost() }), () => {
-      if (GameMgr.Instance.checkItemEnough(currency(), cost(), true))
+    return this.confirm(i18nLanguage('txt_guild_druidshop_buy_confirm', { num: this.cost }), () => {
+      if (GameMgr.Instance.checkItemEnough(currency(), this.cost, true))
         void this.ask(() => this.guilds.requestDruidShopBuy());
     });
   }
