@@ -111,6 +111,8 @@ describe('a season', () => {
     expect(play.sent(CMD.CS_GET_TASK_REWARD_REQ)).toBe(1);
     await tap(WINDOW, 'season_task/tab_1/btn_off');
     await shows(WINDOW, '累计充值6元');
+    await play.command('seasonscore 1');
+    await shows(WINDOW, '累计充值6元');
   });
 
   it('gives a free pack each day and sells the others up to their limit', async () => {

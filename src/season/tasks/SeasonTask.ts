@@ -22,7 +22,8 @@ export class SeasonTask extends UIbase {
   }
 
   private m_seasonId = 0;
-  private m_tab = 0;
+  /** Nothing until the page is chosen. */
+  private m_tab: number | undefined;
 
   override InitUI(): void {
     for (const index of GROUPS) this.part(`tab_${index}`, SeasonTab).CallBack = () => this.switchTab(index);
@@ -31,10 +32,16 @@ export class SeasonTask extends UIbase {
 
   override async Show(seasonId: number): Promise<void> {
     this.m_seasonId = seasonId;
-    this.switchTab(0);
+    // Every season notice shows the page again. Whoever reads it stays where he is.
+    this.switchTab(this.m_tab ?? 0);
+  }
+
+  override Close(): void {
+    this.m_tab = undefined;
   }
 
   private switchTab(chosen: number): void {
+    const isNew = chosen !== this.m_tab;
     this.m_tab = chosen;
     const groups = SeasonIns.getSeasonTask(this.m_seasonId) ?? [];
     for (const index of GROUPS) {
@@ -46,11 +53,11 @@ export class SeasonTask extends UIbase {
       tab.part('txt_on', Label).text = tab.part('txt_off', Label).text = title;
       void tab.Show(index, index === chosen);
     }
-    this.fill(false);
+    this.fill(!isNew);
   }
 
   private fill(keepPosition: boolean): void {
-    const { style = 0, task = [] } = SeasonIns.getSeasonTask(this.m_seasonId)?.[this.m_tab] ?? {};
+    const { style = 0, task = [] } = SeasonIns.getSeasonTask(this.m_seasonId)?.[this.m_tab!] ?? {};
     const rows = task
       .flatMap(Id => {
         const taskData = TaskData.Instance.findTaskPb(style, Id);
