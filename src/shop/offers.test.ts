@@ -164,6 +164,10 @@ describe('the first charge', () => {
     await tap(FIRST, 'btn_pay_discount');
     await until(() => PayData.Instance.isBuyAllFirstPay(), 'the bundle');
     await tap(FIRST, 'btn_close');
+    await opened('UI_SecondPay');
+    play.controls.cut();
+    await play.reconnected();
+    await pass(2);
     await tap('UI_SecondPay', 'btn_pay');
     await dismiss('UI_GetItem');
     expect([page('UI_SecondPay'), player.ownNum(1504)]).toEqual([undefined, 20]);

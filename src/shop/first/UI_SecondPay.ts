@@ -42,9 +42,10 @@ export class UI_SecondPay extends ShopWindow {
     void openUI('UI_CardTips', TableHelper.createTableRow('CardCfg', CARD));
   }
 
+  /** Over a new connection the server also tells again of the first charge, after which this is offered. */
   private onPayForGoods(): void {
     if (!this.shown) return;
     PayData.Instance.payToWinTime = 0;
-    this.close();
+    if (PayData.Instance.isBuyAllSecondPay()) this.close();
   }
 }
