@@ -155,8 +155,9 @@ export class UI_PetSummon extends UIbase {
   private async mayLeave(price: number): Promise<boolean> {
     const prices = PetCFGUtils.getCFGPetIds().flatMap(({ config }) => PetCFGUtils.getCFGPetBuyCost(config.Id) ?? []);
     const cheapest = Math.min(...prices.map(({ num }) => num));
-    const isLast = price > 0 && !G_PetData.getOwnsPetIds().length && G_PetData.petrune - 2 * price < cheapest;
-    if (isLast) return confirmed(i18nLanguage('txt_pet_last_stones'));
+    const { petrune } = G_PetData;
+    const runsShort = price > 0 && petrune >= price && petrune - 2 * price < cheapest;
+    if (runsShort && !G_PetData.getOwnsPetIds().length) return confirmed(i18nLanguage('txt_pet_last_stones'));
     const left = G_PetData.getSummmonRefreshPets().filter(offer => !offer.buyStatus);
     return !left.some(offer => qualityOf(offer) >= LEGENDARY) || confirmed(i18nLanguage('Pet_Tips16'));
   }
