@@ -132,11 +132,15 @@ export class Scene_Tower extends UIbase {
     this.battling = true;
     await this.box.openbox();
     if (!goesOn()) return;
-    const reply = await this.ask(() => TowerData.Instance.towerEnd(), { refused: failureTip('过关失败') });
-    if (!goesOn()) return;
-    if (!reply) return this.giveUp();
     const goOn = () => goesOn() && this.battling && this.battleOver(true);
-    GameMgr.Instance.showReward(reply.rewardList, goOn);
+    const claim = async () => {
+      const { rewardList } = await TowerData.Instance.towerEnd();
+      GameMgr.Instance.showReward(rewardList, goOn);
+      return true;
+    };
+    const opened = await this.ask(claim, { refused: failureTip('过关失败') });
+    if (!goesOn()) return;
+    if (!opened) return this.giveUp();
     await popupsGone(['UI_GetItem'], () => goesOn() && this.battling);
     if (!goesOn() || !this.battling) return;
     // Another reward has taken the place of these, and closed before the climb could go on.
@@ -147,11 +151,15 @@ export class Scene_Tower extends UIbase {
     if (this.isBusy) return;
     const goesOn = this.begin();
     this.battling = true;
-    const reply = await this.ask(() => TowerData.Instance.towerSwap(), { refused: failureTip('扫荡失败') });
+    const claim = async () => {
+      const { rewardList } = await TowerData.Instance.towerSwap();
+      if (rewardList.length) GameMgr.Instance.showReward(rewardList);
+      return true;
+    };
+    const swept = await this.ask(claim, { refused: failureTip('扫荡失败') });
     if (!goesOn()) return;
-    if (!reply) return this.giveUp();
-    this.battleOver(true, true);
-    if (reply.rewardList.length) GameMgr.Instance.showReward(reply.rewardList);
+    if (swept) this.battleOver(true, true);
+    else this.giveUp();
   }
 
   /** An automatic climb would only fail in the same way again. */

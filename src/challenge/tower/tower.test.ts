@@ -250,6 +250,18 @@ describe('the climb', () => {
     },
   );
 
+  it.each([
+    ['clean', 1, 60],
+    ['openbox', 5, 4],
+  ])('tells what "%s" has brought also to who has left before the answer', async (button, floor, best) => {
+    await enter(floor, best);
+    play.line.silence(3);
+    await tap('UI_Tower', button);
+    await pass(1);
+    await leave();
+    await opened('UI_GetItem');
+  });
+
   it('is where the guide leads, up to the first fight', async () => {
     await play.newPlayer({ level: 28, unlocked: [20, 12] });
     const guide = GuideData.Instance;
