@@ -82,7 +82,7 @@ class FakeContext {
     this.state = 'suspended';
   }
   createGain = () => ({
-    gain: { value: 1, setValueAtTime: () => {}, linearRampToValueAtTime: () => {} },
+    gain: { value: 1, setTargetAtTime: () => {} },
     connect: () => {},
   });
   createDynamicsCompressor() {

@@ -110,8 +110,12 @@ interface Strand {
 /** Seconds before the end of a part in which the next one is made ready, so that no pause lies between them. */
 const AHEAD = 1;
 
-/** Seconds in which a sound dies away that is ended early: cut off in the middle of a wave, it would click. */
+/** Seconds in which a sound comes or goes in the middle of a wave: at once, it would click. Loops begin in one. */
 const FADE = 0.04;
+
+function fade({ gain }: GainNode, volume: number, now: number): void {
+  gain.setTargetAtTime(volume, now, FADE / 8);
+}
 
 class WebVoice implements HostVoice {
   state: VoiceState = 'initial';
@@ -140,7 +144,7 @@ class WebVoice implements HostVoice {
 
   set volume(value: number) {
     this._volume = value;
-    if (this.gain) this.gain.gain.value = value;
+    if (this.gain) fade(this.gain, value, this.open().currentTime);
   }
 
   async play(url: string, loop: boolean, next?: () => string): Promise<void> {
@@ -197,7 +201,7 @@ class WebVoice implements HostVoice {
     const strand = { source, buffer, offset, since };
     source.buffer = buffer;
     source.loop = this.loop && !this.next;
-    source.connect(this.output(context));
+    source.connect(this.output(context, this.loop || offset > 0));
     source.onended = () => {
       if (!this.strands.includes(strand)) return;
       this.strands = this.strands.filter(other => other !== strand);
@@ -219,10 +223,11 @@ class WebVoice implements HostVoice {
     if (following === this.following) this.begin(buffer, 0, Math.max(end, this.open().currentTime));
   }
 
-  private output(context: AudioContext): GainNode {
+  private output(context: AudioContext, softly: boolean): GainNode {
     if (this.gain) return this.gain;
     this.gain = context.createGain();
-    this.gain.gain.value = this._volume;
+    this.gain.gain.value = softly ? 0 : this._volume;
+    if (softly) fade(this.gain, this._volume, context.currentTime);
     this.gain.connect(this.speaker());
     return this.gain;
   }
@@ -237,8 +242,7 @@ class WebVoice implements HostVoice {
     // What is played next has a volume of its own.
     this.gain = undefined;
     const now = this.open().currentTime;
-    gain.gain.setValueAtTime(this._volume, now);
-    gain.gain.linearRampToValueAtTime(0, now + FADE);
+    fade(gain, 0, now);
     for (const { source } of strands) source.stop(now + FADE);
   }
 }
