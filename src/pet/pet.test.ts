@@ -71,8 +71,11 @@ describe('collecting', () => {
     expect(RoleData.Instance.getPower()).toBeGreaterThan(power);
     expect(battleSources.pet()).toMatchObject({ configId: 2202, level: 2 });
     await until(() => G_LootDropAdventureMgr.getNpcPet()?.configId === 2202, 'the pet on the field');
+    expect(golden('UI_Pet')).toEqual([]);
     await tap('UI_Pet', 'btn_level_up');
     await opened('UI_PropsGetWays');
+    await play.grant({ 9: 100 });
+    expect(golden('UI_Pet')).toEqual(['btn_level_up']);
     expect([play.sent(CMD.CS_PET_BUY_REQ), play.sent(CMD.CS_PET_LEVEL_UP_REQ)]).toEqual([1, 1]);
   });
 

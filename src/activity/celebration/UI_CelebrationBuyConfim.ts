@@ -4,7 +4,7 @@ import { Label, register, Sprite } from '../../engine';
 import { GameMgr } from '../../ui/GameMgr';
 import { showItemIcon } from '../../ui/items/icons';
 import { item_tools } from '../../ui/items/item_tools';
-import { colors } from '../../ui/kit';
+import { colors, setTone } from '../../ui/kit';
 import { item_slider } from '../../ui/widgets/item_slider';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
 import { onItemChange } from '../../ui/window/itemChanges';
@@ -62,8 +62,10 @@ export class UI_CelebrationBuyConfim extends PopWindow {
     const [item] = TableHelper.strToObjArr(this.row.RewardItem);
     this.part('lb_ownnum', Label).text = `已拥有 ${player.ownNum(item?.id ?? 0)}`;
     const { Id, num } = needOf(this.row);
-    const color = player.ownNum(Id) >= num * amount ? colors.white : colors.lackOnButton;
+    const enough = player.ownNum(Id) >= num * amount;
+    const color = enough ? colors.white : colors.lackOnButton;
     Object.assign(this.part('lb_costnum', Label), { text: String(num * amount), color });
+    setTone(this.part('btn_confim'), enough ? 'gold' : 'blue');
   }
 
   private async buy(): Promise<void> {

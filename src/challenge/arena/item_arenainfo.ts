@@ -8,6 +8,7 @@ import type { serverproto } from '../../net/schema';
 import { showFailure } from '../../ui/feedback/failure';
 import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
+import { showAffordable } from '../../ui/items/showAffordable';
 import { colors } from '../../ui/kit';
 import { UIbase } from '../../ui/window/UIbase';
 import { ArenaData } from './ArenaData';
@@ -35,6 +36,7 @@ export class item_arenainfo extends UIbase {
   bindDataMatch(match: serverproto.ArenaInfo): void {
     this.matchInfo = match;
     if (match.rankInfo) this.fill(match.rankInfo, match.isRobot ? match.configId : undefined);
+    showAffordable(this.part('node_btn'), EItemId.ticket, 1);
   }
 
   private fill({ briefInfo: brief, score }: serverproto.PlayerRankInfo, robotId?: number): void {

@@ -12,6 +12,7 @@ import { SpeicalRight } from '../../guild_social/share/SpeicalRight';
 import { PayData } from '../../shop/pay/PayData';
 import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
+import { showAffordable } from '../../ui/items/showAffordable';
 import { setTone } from '../../ui/kit';
 import { showRedPoint } from '../../ui/redpoint/showRedPoint';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
@@ -76,6 +77,7 @@ export class UI_Anvil extends MiddleWindow {
     else if (cost) {
       this.part('needTime', Label).text = anvil.finalyupNeedTime();
       this.showNeed('needSp', 'needNum', cost);
+      showAffordable(this.part('upBtn'), cost.id, cost.need);
     }
   }
 

@@ -5,6 +5,7 @@ import type { Row_FishRodCfg } from '../../data/rows/fish';
 import { Label, RichText, register, Sprite } from '../../engine';
 import { GameMgr } from '../../ui/GameMgr';
 import { fillCells } from '../../ui/items/cells';
+import { showAffordable } from '../../ui/items/showAffordable';
 import { showCornerHint } from '../../ui/redpoint/showRedPoint';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { FishData } from '../FishData';
@@ -63,6 +64,7 @@ export class UI_Fish_Rod extends FishPopup {
     this.part('resnum', Label).text = String(owned);
     showCost(this.part('costnum', Label), data.rodRow?.config.Cost ?? 0, owned);
     showCornerHint(this.part('Btn_rod'), data.canRaiseRod);
+    showAffordable(this.part('Btn_rod'), data.rodRes, data.rodRow?.config.Cost ?? 0);
   }
 
   private async confirm(): Promise<void> {

@@ -1,6 +1,7 @@
 import { COMMON_MSG, FISH_MSG } from '../../core/Enums';
 import { player } from '../../data/player';
 import { Label, register } from '../../engine';
+import { setTone } from '../../ui/kit';
 import { openUI } from '../../ui/page/opening';
 import { showCornerHint } from '../../ui/redpoint/showRedPoint';
 import { FishData } from '../FishData';
@@ -44,5 +45,6 @@ export class UI_Fish_Box extends FishPopup {
     const data = FishData.Instance;
     this.part('resNum', Label).text = String(player.ownNum(data.boxRes));
     showCornerHint(this.part('Btn_levelUp'), data.canRaiseTank);
+    setTone(this.part('Btn_levelUp'), data.canRaiseTank ? 'gold' : 'blue');
   }
 }

@@ -4,6 +4,7 @@ import { player } from '../../data/player';
 import { Label, register } from '../../engine';
 import { playEffect } from '../../ui/effects/effects';
 import { GameMgr } from '../../ui/GameMgr';
+import { showAffordable } from '../../ui/items/showAffordable';
 import { showCornerHint } from '../../ui/redpoint/showRedPoint';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { FishData } from '../FishData';
@@ -43,6 +44,7 @@ export class UI_Fish_Box_LevelUp extends FishPopup {
     const data = FishData.Instance;
     showCost(this.part('lb_costnum', Label), data.tankRow?.config.Cost ?? 0, player.ownNum(data.boxRes));
     showCornerHint(this.part('Btn_levelUp'), data.canRaiseTank);
+    showAffordable(this.part('Btn_levelUp'), data.boxRes, data.tankRow?.config.Cost ?? 0);
   }
 
   private async confirm(): Promise<void> {

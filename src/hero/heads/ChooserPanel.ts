@@ -6,6 +6,7 @@ import { Label, register } from '../../engine';
 import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
 import { item_cost } from '../../ui/items/item_cost';
+import { showAffordable } from '../../ui/items/showAffordable';
 import { colors } from '../../ui/kit';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
 import { inRows } from '../../ui/lists/inRows';
@@ -114,7 +115,10 @@ export abstract class ChooserPanel extends UIbase {
       count,
     });
     this.part('root_unlock').active = !unlocked && cost !== undefined;
-    if (cost) void this.part('item_cost', item_cost).Show(cost);
+    if (cost) {
+      void this.part('item_cost', item_cost).Show(cost);
+      showAffordable(this.part('btn_unlock'), cost.Id, cost.num);
+    }
     this.part('btn_change').active = unlocked && !inUse;
     this.part('root_using').active = unlocked && inUse;
     this.part('txt_time', Label).color = unlocked ? colors.green : colors.soft;

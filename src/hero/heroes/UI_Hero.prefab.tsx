@@ -3,7 +3,6 @@ import { RulesButton } from '../../ui/dialogs/RulesButton';
 import {
   Column,
   DoneMark,
-  GoButton,
   NamePlate,
   OpenButton,
   Panel,
@@ -73,7 +72,7 @@ export default prefab(() => (
     <Row justify="center" gap={60}>
       <Column name="info_row_1" gap={4}>
         <Price name="res_1" />
-        <GoButton name="btn_stageUp" text="突破" w={230} />
+        <OpenButton name="btn_stageUp" text="突破" w={230} />
         <PrimaryButton name="btn_active" text="激活" w={230} />
       </Column>
       <Column name="info_row_2" gap={4}>

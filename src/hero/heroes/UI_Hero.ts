@@ -10,6 +10,7 @@ import { BundleMgr } from '../../ui/assets/BundleMgr';
 import { showTips } from '../../ui/feedback/tips';
 import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
+import { showAffordable } from '../../ui/items/showAffordable';
 import { colors, showNamePlate, showReady } from '../../ui/kit';
 import { showCornerHint, showCornerPoint } from '../../ui/redpoint/showRedPoint';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
@@ -137,6 +138,7 @@ export class UI_Hero extends HeroSheet {
     showCornerHint(this.part('btn_renown'), heroes.canLvUp(hero));
     if (owned) this.showProgress(hero, owned);
     else this.showCost('res_1', hero.activeCost);
+    showAffordable(this.part('btn_active'), hero.activeCost.key, hero.activeCost.val);
     void this.showAbilities(hero, owned?.stage, owned?.level);
   }
 
@@ -147,7 +149,7 @@ export class UI_Hero extends HeroSheet {
     this.showCost('res_1', pieces);
     this.showCost('res_2', renown);
     showReady(this.part('btn_stageUp'), Boolean(pieces), configId);
-    showReady(this.part('btn_renown'), Boolean(renown) && level < heroes.getMaxLevel(configId, stage), configId);
+    showReady(this.part('btn_renown'), heroes.canLvUp(hero), configId);
     Helper.resTips(this.part('res_2_icon'), EItemId.roleExp);
     this.part('mwNum', Label).text = `${level}/${heroes.getMaxLevel(configId, stage)}`;
     showStars(this.part('stars'), stage);

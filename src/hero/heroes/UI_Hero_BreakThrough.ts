@@ -5,6 +5,7 @@ import type { serverproto } from '../../net/schema';
 import { showTips } from '../../ui/feedback/tips';
 import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
+import { showAffordable } from '../../ui/items/showAffordable';
 import { colors, showNamePlate } from '../../ui/kit';
 import { showCornerHint } from '../../ui/redpoint/showRedPoint';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
@@ -53,6 +54,7 @@ export class UI_Hero_BreakThrough extends MiddleWindow {
       color: enough ? colors.ink : colors.red,
     });
     showCornerHint(this.part('btn'), enough);
+    showAffordable(this.part('btn'), now.cost.key, now.cost.val);
     Helper.resTips(this.part('res_icon'), now.cost.key);
   }
 

@@ -84,7 +84,7 @@ it('a hero is activated, raised to its cap, broken through and sent into battle'
 });
 
 it('the last breakthrough closes its window and turns the pieces that are left into hero coins', async () => {
-  await enter({ 11001: 57 });
+  await enter({ 11001: 57, 21: 8 });
   const grey = () => ['btn_stageUp', 'btn_renown'].map(name => part('UI_Hero', name)!.first(Sprite)!.grey);
   expect(grey()).toEqual([false, false]);
   await tap('UI_Hero', 'btn_stageUp');

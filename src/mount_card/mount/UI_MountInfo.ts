@@ -9,6 +9,7 @@ import { PayData } from '../../shop/pay/PayData';
 import { playEffect } from '../../ui/effects/effects';
 import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
+import { showAffordable } from '../../ui/items/showAffordable';
 import { showNamePlate } from '../../ui/kit';
 import { showCornerHint } from '../../ui/redpoint/showRedPoint';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
@@ -128,6 +129,7 @@ export class UI_MountInfo extends MiddleWindow {
     Helper.resTips(this.part('icon_up_cost'), item);
     showCost(this.part('lb_up_cost', Label), owned, this.needed(count));
     showCornerHint(this.confirmOf('layout_up'), owned > 0);
+    showAffordable(this.confirmOf('layout_up'), item, 1);
   }
 
   private showAdvance(row: Riding): void {
@@ -135,6 +137,7 @@ export class UI_MountInfo extends MiddleWindow {
     Helper.resTips(this.part('icon_advanced_cost'), item);
     showCost(this.part('lb_advanced_cost', Label), owned, count);
     showCornerHint(this.confirmOf('layout_advanced'), owned >= count);
+    showAffordable(this.confirmOf('layout_advanced'), item, count);
     if (owned >= count || !this.isLastLevelUp) return;
     this.isLastLevelUp = false;
     PayData.Instance.checkConditionBag(ConditionBagType.Type_RiderStageUp, 0);

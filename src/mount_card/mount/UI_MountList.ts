@@ -5,7 +5,7 @@ import type { Row_MountCfg } from '../../data/rows/items';
 import { game, Label, register, ScrollView, Toggle } from '../../engine';
 import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
-import { showNamePlate } from '../../ui/kit';
+import { showNamePlate, showReady } from '../../ui/kit';
 import { showCornerHint } from '../../ui/redpoint/showRedPoint';
 import { onItemChange } from '../../ui/window/itemChanges';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
@@ -108,6 +108,7 @@ export class UI_MountList extends MiddleWindow {
     this.part('btn_using').active = !ridden && !locked;
     this.part('layout_unlock').active = locked;
     showCornerHint(this.part('btn_unlock'), data.canUnlockMount(mount));
+    showReady(this.part('btn_unlock'), data.canUnlockMount(mount), mount.config.Id);
     if (locked) this.showCondition(mount);
   }
 

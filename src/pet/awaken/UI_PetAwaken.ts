@@ -3,6 +3,7 @@ import { i18nLanguage } from '../../core/language';
 import { Label, register, Skeleton } from '../../engine';
 import { Helper } from '../../ui/Helper';
 import { ECostShow, item_cost } from '../../ui/items/item_cost';
+import { showAffordable } from '../../ui/items/showAffordable';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { G_PetData } from '../PetData';
@@ -41,7 +42,10 @@ export class UI_PetAwaken extends PopWindow {
     this.part('btn_awaken').active = cost !== undefined;
     this.part('item_cost').active = cost !== undefined;
     this.part('root_awaken_max').active = !cost;
-    if (cost) void this.part('item_cost', item_cost).Show(cost, ECostShow.both);
+    if (cost) {
+      void this.part('item_cost', item_cost).Show(cost, ECostShow.both);
+      showAffordable(this.part('btn_awaken'), cost.Id, this.choiceWaits ? 0 : cost.num);
+    }
 
     const rank = G_PetData.getPetAwakeLevel(petId);
     if (rank === this.shownRank) return;

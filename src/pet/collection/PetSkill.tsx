@@ -8,6 +8,7 @@ import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
 import { CostLine } from '../../ui/items/CostLine';
 import { item_cost } from '../../ui/items/item_cost';
+import { showAffordable } from '../../ui/items/showAffordable';
 import { Badge, colors, Panel, PrimaryButton, RichText, Row, Text } from '../../ui/kit';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { UIbase } from '../../ui/window/UIbase';
@@ -81,7 +82,9 @@ function drawSkill(panel: UIbase, pet: Pet | undefined, own: boolean): void {
   panel.part('btn_tips').active = own;
   panel.part('root_level_up').active = cost !== undefined;
   panel.part('root_level_max').active = own && !cost;
-  if (cost) void panel.part('item_cost', item_cost).Show(cost);
+  if (!cost) return;
+  void panel.part('item_cost', item_cost).Show(cost);
+  showAffordable(panel.part('btn_level_up'), cost.Id, cost.num);
 }
 
 export function PetSkillPanel({ name = 'pet_skill', use = PetSkill }: NodeProps): Element {

@@ -8,6 +8,7 @@ import { showTips } from '../../ui/feedback/tips';
 import { Helper } from '../../ui/Helper';
 import { CostLine } from '../../ui/items/CostLine';
 import { item_cost } from '../../ui/items/item_cost';
+import { showAffordable } from '../../ui/items/showAffordable';
 import { Column, colors, PrimaryButton, RichText, Row, Text } from '../../ui/kit';
 import { UIbase } from '../../ui/window/UIbase';
 import { G_PetData, type Offer } from '../PetData';
@@ -42,7 +43,10 @@ export class PetSummonInfo extends UIbase {
     showLines(this.part('root_attributes'), lineLayouts.dark, PetCFGUtils.getCFGPetAttributes(configId, 1));
     this.part('root_has_summon').active = offer.buyStatus === 1;
     for (const name of ['btn_buy', 'root_buy_cost']) this.part(name).active = offer.buyStatus !== 1;
-    if (price) void this.part('root_buy_cost', item_cost).Show(price);
+    if (price) {
+      void this.part('root_buy_cost', item_cost).Show(price);
+      showAffordable(this.part('btn_buy'), price.Id, price.num);
+    }
     this.bindTouchEnd('btn_buy', () => this.buy(offer));
   }
 

@@ -1,5 +1,5 @@
 import { type Element, register } from '../../engine';
-import { Badge, type BadgeProps, Row, SmallButton } from '../../ui/kit';
+import { Badge, type BadgeProps, Row, TabOff, TabOn, Text } from '../../ui/kit';
 import { UIbase } from '../../ui/window/UIbase';
 
 /** A tab within a page. A tap on it while it is not chosen calls `CallBack` with its index. */
@@ -28,8 +28,14 @@ export function SeasonTabs({ tabs }: { tabs: readonly { text?: string; points?: 
     <Row justify="center" gap={16}>
       {tabs.map(({ text = '', points }, i) => (
         <node name={`tab_${i}`} {...size} use={SeasonTab}>
-          <SmallButton name="btn_off" tone="grey" text={text} textName="txt_off" {...size} active={i > 0} />
-          <SmallButton name="btn_on" tone="gold" text={text} textName="txt_on" {...size} active={i === 0} />
+          <button name="btn_off" {...size} active={i > 0}>
+            <TabOff />
+            <Text role="smallButton" text={text} name="txt_off" />
+          </button>
+          <node name="btn_on" {...size} active={i === 0}>
+            <TabOn />
+            <Text role="smallButton" text={text} name="txt_on" />
+          </node>
           {points && <Badge of={points} />}
         </node>
       ))}

@@ -5,7 +5,7 @@ import { player } from '../../data/player';
 import { Label, RichText, register, Sprite } from '../../engine';
 import { GameMgr } from '../../ui/GameMgr';
 import { showItemIcon } from '../../ui/items/icons';
-import { colors } from '../../ui/kit';
+import { colors, setTone } from '../../ui/kit';
 import { item_slider } from '../../ui/widgets/item_slider';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
 import { onItemChange } from '../../ui/window/itemChanges';
@@ -55,6 +55,7 @@ export class UI_ShopBuyConfim extends ShopWindow {
     const label = this.part('lb_costnum', Label);
     label.text = String(this.total);
     label.color = this.isEnought() ? colors.white : colors.lackOnButton;
+    setTone(this.part('btn_confim'), this.isEnought() ? 'gold' : 'blue');
   }
 
   isEnought(): boolean {

@@ -124,17 +124,17 @@ export class item_shop extends UIbase {
     this.part('lb_current_price', Label).text = PayForNum ? String(unitPrice(goods)) : '免费';
     this.part('ic_res_cost').active = PayForNum > 0;
     this.showMeans();
-    setTone(this.part('btn_buy'), PayForNum ? 'gold' : 'green');
     for (const name of ['ic_res_cost', 'ic_res_original'])
       showItemIcon(PayForType, this.part(name, Sprite), null, true);
   }
 
-  /** A price that the player cannot pay is red. */
+  /** A price that the player cannot pay is red, and its button leads to where to get more. */
   private showMeans(): void {
     const goods = this.shopCfg;
     if (!goods) return;
     const short = goods.PayForNum > 0 && player.ownNum(goods.PayForType) < unitPrice(goods);
     this.part('lb_current_price', Label).color = short ? colors.lackOnButton : colors.white;
+    setTone(this.part('btn_buy'), !goods.PayForNum ? 'green' : short ? 'blue' : 'gold');
   }
 
   /** Only the boss shop writes its conditions on the goods. */

@@ -3,6 +3,7 @@ import { TableHelper } from '../../core/TableHelper';
 import { Label, register } from '../../engine';
 import { showTips } from '../../ui/feedback/tips';
 import { GameMgr } from '../../ui/GameMgr';
+import { showAffordable } from '../../ui/items/showAffordable';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
 import { showRedPoint } from '../../ui/redpoint/showRedPoint';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
@@ -31,6 +32,7 @@ export class UI_Territory_manage extends MiddleWindow {
     this.part('levelUpNode').active = data.levelUpCost !== undefined;
     showPrice(this.part('levelUpNum', Label), data.levelUpCost?.val ?? 0, data.homematerials);
     showRedPoint(this.part('levelUpBtn'), data.canLevelUp() && 'hint');
+    if (data.levelUpCost) showAffordable(this.part('levelUpBtn'), data.levelUpCost.key, data.levelUpCost.val);
     const list = this.part('list', InfiniteList);
     list.setRows(TableHelper.getAllRows('HomeLvCfg'), true);
   }

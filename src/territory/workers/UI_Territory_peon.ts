@@ -8,6 +8,7 @@ import { game, Label, ProgressBar, register } from '../../engine';
 import { showTips } from '../../ui/feedback/tips';
 import { GameMgr } from '../../ui/GameMgr';
 import { resTips } from '../../ui/items/icons';
+import { showAffordable } from '../../ui/items/showAffordable';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
 import { guideOpenUI } from '../../ui/page/opening';
 import { UIFramework } from '../../ui/page/UIFramework';
@@ -68,6 +69,7 @@ export class UI_Territory_peon extends MiddleWindow {
     showPrice(this.part('num', Label), val, player.ownNum(key));
     resTips(this.part('res_icon'), key);
     showRedPoint(this.part('addBtn'), data.canBuyLabor() && 'hint');
+    showAffordable(this.part('addBtn'), key, val);
   }
 
   /** Tells the speed of a fatigue tier. */

@@ -6,6 +6,7 @@ import { showStarRow } from '../../../hero/detail/cardLooks';
 import { playEffect } from '../../../ui/effects/effects';
 import { GameMgr } from '../../../ui/GameMgr';
 import { Helper } from '../../../ui/Helper';
+import { showAffordable } from '../../../ui/items/showAffordable';
 import { colors } from '../../../ui/kit';
 import { showCornerHint } from '../../../ui/redpoint/showRedPoint';
 import { Effect_Enum, playSound } from '../../../ui/sound/SoundMgr';
@@ -54,6 +55,7 @@ export class UI_CardStageUp extends MiddleWindow {
     Helper.resTips(this.part('itemSp'), key);
     Object.assign(this.part('itemNum', Label), { text: `${owned}/${val}`, color: enough ? colors.green : '#E61C1C' });
     showCornerHint(this.part('levelUpBtn'), enough);
+    showAffordable(this.part('levelUpBtn'), key, val);
   }
 
   private showStage(side: 'now' | 'next', stage: number): void {

@@ -6,6 +6,7 @@ import { Label, ProgressBar, register } from '../../../engine';
 import { playEffect } from '../../../ui/effects/effects';
 import { GameMgr } from '../../../ui/GameMgr';
 import { Helper } from '../../../ui/Helper';
+import { showAffordable } from '../../../ui/items/showAffordable';
 import { showNamePlate } from '../../../ui/kit';
 import { showCornerHint } from '../../../ui/redpoint/showRedPoint';
 import { Effect_Enum, playSound } from '../../../ui/sound/SoundMgr';
@@ -86,7 +87,9 @@ export class item_card_detail extends UIbase {
     bar.node.child('numLbl')!.get(Label)!.text = `${pieces}/${cost}`;
     this.part('nextlv', Label).text = String(row.level + 1);
     this.part('nextlvDesc', Label).text = nextLevelText(row);
-    showCornerHint(this.part(owned ? 'upBtn' : 'activeBtn'), row.canLevelUp);
+    const button = this.part(owned ? 'upBtn' : 'activeBtn');
+    showCornerHint(button, row.canLevelUp);
+    showAffordable(button, row.config.CardPiece, cost);
     const { key, val } = row.stageItems;
     showCornerHint(this.part('stageBtn'), val > 0 && player.ownNum(key) >= val);
   }

@@ -105,8 +105,9 @@ export class UI_Partner extends MiddleWindow {
     this.part('btn_gift').active = this.part('layout_use').active = unlocked;
     this.part('btn_unlock').active = !unlocked;
     showCornerHint(this.part('btn_gift'), team.canLvUpNext(id));
-    showReady(this.part('btn_gift'), !atTop, id);
+    showReady(this.part('btn_gift'), !atTop && player.ownNum(CostItem) > 0, id);
     showCornerHint(this.part('btn_unlock'), team.canUnlock(id));
+    showReady(this.part('btn_unlock'), team.canUnlock(id), id);
     const waits = !unlocked && !team.canUnlock(id);
     this.write('lb_unlock_tip', waits ? `转职到${RoleData.Instance.getTransferName(UnlockCondition)}阶段后解锁` : '');
     this.part('item_gift', item_tools).init(undefined, CostItem, player.ownNum(CostItem), true, 0.85);

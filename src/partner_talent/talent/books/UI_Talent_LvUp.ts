@@ -3,6 +3,7 @@ import type { Row_TalentCfg, Row_TalentLvCfg } from '../../../data/rows/talents'
 import { Label, RichText, register } from '../../../engine';
 import { GameMgr } from '../../../ui/GameMgr';
 import { ECostShow, item_cost } from '../../../ui/items/item_cost';
+import { showAffordable } from '../../../ui/items/showAffordable';
 import { showCornerHint } from '../../../ui/redpoint/showRedPoint';
 import { Effect_Enum, playSound } from '../../../ui/sound/SoundMgr';
 import { MiddleWindow } from '../../../ui/window/MiddleWindow';
@@ -75,6 +76,7 @@ export class UI_Talent_LvUp extends MiddleWindow {
       true,
     );
     showCornerHint(this.part('btn_lvUp'), row.canLvUp);
+    showAffordable(this.part('btn_lvUp'), row.config.TalentPiece, row.progress.total);
   }
 
   async B_lvUp(): Promise<void> {

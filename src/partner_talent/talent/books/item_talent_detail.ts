@@ -6,6 +6,7 @@ import { Label, RichText, register } from '../../../engine';
 import { GameMgr } from '../../../ui/GameMgr';
 import { Helper } from '../../../ui/Helper';
 import { ECostShow, item_cost } from '../../../ui/items/item_cost';
+import { setTone } from '../../../ui/kit';
 import { showCornerHint } from '../../../ui/redpoint/showRedPoint';
 import { UIbase } from '../../../ui/window/UIbase';
 import { item_talent_info_listItem } from '../glyphs/item_talent_info_listItem';
@@ -62,6 +63,7 @@ export class item_talent_detail extends UIbase {
     nextStage.node.active = nextStage.text !== '';
     showCornerHint(this.part('btn_battle'), owned && !TalentData.battleTalent(Type));
     showCornerHint(this.part('btn_lvUp'), row.canLvUp);
+    setTone(this.part('btn_lvUp'), row.canLvUp ? 'gold' : 'blue');
   }
 
   B_up(): void {

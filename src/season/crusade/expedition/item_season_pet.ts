@@ -6,6 +6,7 @@ import { showPetFigure } from '../../../pet/widgets/looks';
 import { GameMgr } from '../../../ui/GameMgr';
 import { item_cost } from '../../../ui/items/item_cost';
 import { item_tools } from '../../../ui/items/item_tools';
+import { showAffordable } from '../../../ui/items/showAffordable';
 import { InfiniteCell } from '../../../ui/lists/InfiniteCell';
 import { openUI } from '../../../ui/page/opening';
 import { showRedPoint } from '../../../ui/redpoint/showRedPoint';
@@ -85,6 +86,7 @@ export class item_season_pet extends InfiniteCell {
     if (!isUnlocking) lock.opacity = 255;
     const { key, val } = boss.bossUnlock;
     if (key) void this.part('res_unlock', item_cost).Show({ Id: key, num: val });
+    showAffordable(this.part('btn_unlock'), key, isUnlocking ? 0 : val);
     showRedPoint(this.part('btn_unlock'), !isUnlocking && canAfford(boss.bossUnlock) && 'hint', 5, 5);
   }
 

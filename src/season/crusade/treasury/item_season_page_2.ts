@@ -3,6 +3,7 @@ import { game, Label, register, Sprite, stopTweens, tween } from '../../../engin
 import { showTips } from '../../../ui/feedback/tips';
 import { GameMgr, type Reward } from '../../../ui/GameMgr';
 import { showItemIcon } from '../../../ui/items/icons';
+import { showAffordable } from '../../../ui/items/showAffordable';
 import { openUI } from '../../../ui/page/opening';
 import { showRedPoint } from '../../../ui/redpoint/showRedPoint';
 import { UIbase } from '../../../ui/window/UIbase';
@@ -49,6 +50,7 @@ export class item_season_page_2 extends UIbase {
     this.part('aniJumpOn').active = this.skipsAnimation;
     this.part('lotteryLb', Label).text = data.petLotteryTen ? '抽十次' : '抽一次';
     showRedPoint(this.part('btn_lottery'), data.canLottery() && 'hint', 5, 5);
+    showAffordable(this.part('btn_lottery'), key, val);
     // The counts would give the result of a running draw away.
     if (!this.playing) this.showPrizes();
   }
