@@ -13,6 +13,6 @@ export default prefab(() => (
     use={item_propsGetWays}
   >
     <Text name="lb_title" grow h={40} w={10} align="left" />
-    <SmallButton textName="txt_go" rest={0.5} click={clickOf(item_propsGetWays, 'onClickGoto')} />
+    <SmallButton name="btn_go" textName="txt_go" rest={0.5} click={clickOf(item_propsGetWays, 'onClickGoto')} />
   </row>
 ));

@@ -6,13 +6,14 @@ import type { Row_ItemJump } from '../../data/rows/items';
 import { Label, register } from '../../engine';
 import { ShopData } from '../../shop/items/ShopData';
 import { GameMgr } from '../../ui/GameMgr';
+import { setTone } from '../../ui/kit';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { GuiWindow } from '../../ui/window/GuiWindow';
 import { leadsSomewhere } from './openPath';
 import type { UI_PropsGetWays } from './UI_PropsGetWays';
 
-/** One source of an item, with the way there. */
+/** One source of an item, with the way there: green until the player has taken it. */
 export class item_propsGetWays extends GuiWindow {
   static {
     register(item_propsGetWays, 'item_propsGetWays');
@@ -25,6 +26,7 @@ export class item_propsGetWays extends GuiWindow {
     this.row = row;
     this.ways = ways;
     this.part('lb_title', Label).text = row.config.Describe;
+    setTone(this.part('btn_go'), 'green');
     // Some ways are no place to go to.
     this.part('txt_go', Label).text = i18nLanguage(
       row.config.JumpType === EJumpType.tip ? 'txt_message_hint' : 'txt_goto',
@@ -35,6 +37,7 @@ export class item_propsGetWays extends GuiWindow {
     if (!this.row) return;
     playSound(Effect_Enum.click);
     const { FunUnlock, JumpType, GoodsId, Path, Guide, HitKey } = this.row.config;
+    setTone(this.part('btn_go'), 'blue');
     if (FunUnlock && !G_FunUnlockMgr.checkUnlockAndTip(FunUnlock)) return;
     switch (JumpType) {
       case EJumpType.goods:
