@@ -159,6 +159,17 @@ describe('the second tap of a double tap', () => {
       expected: 1,
     },
     {
+      what: 'tells no lack of what the first has just paid',
+      role: { items: { 1: 300 } },
+      before: async () => {
+        await show('UI_ArenaMain');
+        play.controls.swallow('SC_ARENA_MATCH_ACK');
+      },
+      button: ['UI_ArenaMain', 'btn_refresh'],
+      outcome: () => [owned(1), page('UI_PropsGetWays') !== undefined],
+      expected: [0, false],
+    },
+    {
       what: 'recruits no second worker, who costs ten times as much',
       role: { items: { 108: 500 } },
       before: () => show('UI_Territory_peon'),

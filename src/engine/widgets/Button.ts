@@ -60,6 +60,9 @@ export class Button extends Component {
     register(Button, 'Button');
   }
 
+  /** The button whose tap is being handled. */
+  static tapped: Button | undefined;
+
   /** Whether the button answers at all. */
   interactable = true;
   /** What the press does to the look. */
@@ -73,6 +76,8 @@ export class Button extends Component {
   /** From the beginning of a touch on the button until its end, its cancel included. */
   pressed = false;
   private resting = false;
+  /** What its last tap has begun and not ended. */
+  private work: Promise<unknown> | undefined;
   private scale: { x: number; y: number } | null = null;
 
   override get fingerRoom(): number {
@@ -99,9 +104,21 @@ export class Button extends Component {
 
   /** Everything that a tap does. A script that taps in the player's place may call it with its own event. */
   click(event: unknown): void {
+    if (this.work) return;
     this.rest();
+    Button.tapped = this;
     if (this.dramaClick) emitClick({ handler: this.dramaClick }, this.node, event);
     for (const click of [...this.clickEvents]) emitClick(click, this.node, event);
+    Button.tapped = undefined;
+  }
+
+  /** Until this has ended, a further tap means the same and does nothing. */
+  waitFor(work: Promise<unknown>): void {
+    this.work = work;
+    const done = () => {
+      if (this.work === work) this.work = undefined;
+    };
+    work.then(done, done);
   }
 
   private rest(): void {
@@ -139,6 +156,7 @@ export class Button extends Component {
 
   override onDisable(): void {
     this.pressed = false;
+    this.work = undefined;
     stopTweens(this);
     const face = this.face ?? this.node;
     if (this.scale && face.valid) face.setScale(this.scale.x, this.scale.y);

@@ -66,7 +66,7 @@ export abstract class ChooserPanel extends UIbase {
       GetCellSize: row => (this.m_headGridList[row]![0]!.headUrl ? titledRowHeight : rowHeight),
       GetCellData: row => this.m_headGridList[row],
     });
-    this.bindTouchEnd('btn_change', () => this.change(() => this.use()));
+    this.bindTouchEnd('btn_change', () => this.change(() => this.use(), 'use'));
     this.bindTouchEnd('btn_unlock', () => {
       const cost = this.choice?.cost;
       if (cost && GameMgr.Instance.checkItemEnough(cost.Id, cost.num, true)) void this.change(() => this.unlock());
@@ -97,9 +97,9 @@ export abstract class ChooserPanel extends UIbase {
     );
   }
 
-  /** The requests show their own refusals. */
-  private async change(request: () => Promise<void>): Promise<void> {
-    await this.ask(request);
+  /** The requests show their own refusals. What has just been unlocked can be used before the answer to that has come. */
+  private async change(request: () => Promise<void>, key?: string): Promise<void> {
+    await this.ask(request, { key });
     if (this.valid) this.refresh();
   }
 

@@ -15,8 +15,9 @@ it('a head whose item lies in the bag stands first; unlocked and used, it shows 
   void Helper.openUI('UI_RoleHead');
   await tap('UI_RoleHead', 'rolehead_choose_item[0]/btn_click');
   expect([text('UI_RoleHead', 'txt_name'), text('UI_RoleHead', 'txt_time')]).toEqual(['星灵小铃', '07天']);
+  // It can be used before the answer comes.
+  play.controls.swallow('SC_HEAD_UNLOCK_ACK');
   await tap('UI_RoleHead', 'btn_unlock');
-  await pass(1);
   await tap('UI_RoleHead', 'btn_change');
   await shows('UI_RoleHead', '使用中');
   expect([onMainScreen().m_headId, text('UI_RoleHead', 'txt_time')]).toEqual([500, '06天23小时']);

@@ -264,8 +264,13 @@ export class UIbase extends GuiWindow {
    * it failed, when the last request is still under way, or when the window, or that of which this is a part, was
    * closed meanwhile, even if it is open again. Never rejects.
    */
-  ask<T>(work: () => Promise<T>, options?: AskOptions): Promise<T | undefined> {
-    return this.requests.run(work, options);
+  ask<T>(work: () => Promise<T>, options: AskOptions = {}): Promise<T | undefined> {
+    const { tapped } = Button;
+    const answer = this.requests.run(work, options);
+    // The handler may look at the price before it asks, and the first tap has paid that a moment before its answer comes.
+    const isOneWish = options.key === undefined && !options.busy;
+    if (isOneWish && tapped?.node.isInside(this.node)) tapped.waitFor(answer);
+    return answer;
   }
 
   // Events
