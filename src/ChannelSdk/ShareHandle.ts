@@ -2,7 +2,7 @@ import { App, E_APP_ABILITY } from '../core/App';
 import { E_SHARE_BEHAVIOR, SDK_REPORT_MSG, SHARE_MSG } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
 import { i18nLanguage } from '../core/language';
-import { game, host } from '../engine';
+import { Button, game, host } from '../engine';
 import { GameMgr } from '../ui/GameMgr';
 import { SoundMgr } from '../ui/sound/SoundMgr';
 import type { SdkParam } from './SdkBase';
@@ -33,9 +33,12 @@ export class ShareHandle {
   private static begin(done: Done): Done | undefined {
     if (game.time < ShareHandle.coveredBy) return undefined;
     ShareHandle.coveredBy = game.time + coverTime;
+    const { tapped } = Button;
     return (ok, result) => {
       ShareHandle.coveredBy = Number.NEGATIVE_INFINITY;
-      done(ok, result);
+      // The request for the free use follows from that tap: the button waits for its answer.
+      if (tapped) tapped.handle(() => done(ok, result));
+      else done(ok, result);
     };
   }
 

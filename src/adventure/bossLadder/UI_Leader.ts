@@ -28,7 +28,7 @@ export class UI_Leader extends PopWindow {
     );
     // Here and not in the row, which may show another boss by the end of the video.
     this.on(SHARE_MSG.ON_SHARE, (id: number, _behavior: number, success: boolean) => {
-      if (id === shareID && success) void sendSwapMsg(serverproto.ReqStyle.StyleAd);
+      if (id === shareID && success) void this.ask(() => sendSwapMsg(serverproto.ReqStyle.StyleAd));
     });
   }
 

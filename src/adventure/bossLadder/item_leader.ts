@@ -83,9 +83,9 @@ export class item_leader extends InfiniteCell {
   swap(): void {
     const price = getSwapCost(this.boss.Id);
     if (ladder().swapCount === 0) void GameMgr.Instance.showTips('txt_boss_notenough');
-    else if (!price?.num) void sendSwapMsg();
+    else if (!price?.num) void this.ask(() => sendSwapMsg());
     else if (!GameMgr.Instance.checkItemEnough(price.id, price.num, true)) return;
-    else if (BattleData.Instance.ignoreLeaderConfirm) void sendSwapMsg();
+    else if (BattleData.Instance.ignoreLeaderConfirm) void this.ask(() => sendSwapMsg());
     else void openUI('UI_LeaderConfirm', price);
   }
 

@@ -60,7 +60,7 @@ export class Button extends Component {
     register(Button, 'Button');
   }
 
-  /** The button whose tap is being handled. */
+  /** The button whose tap is handled now. */
   static tapped: Button | undefined;
 
   /** Whether the button answers at all. */
@@ -106,10 +106,21 @@ export class Button extends Component {
   click(event: unknown): void {
     if (this.work) return;
     this.rest();
+    this.handle(() => {
+      if (this.dramaClick) emitClick({ handler: this.dramaClick }, this.node, event);
+      for (const click of [...this.clickEvents]) emitClick(click, this.node, event);
+    });
+  }
+
+  /** Does what belongs to a tap on this button, be it a while later. */
+  handle(work: () => void): void {
+    const outer = Button.tapped;
     Button.tapped = this;
-    if (this.dramaClick) emitClick({ handler: this.dramaClick }, this.node, event);
-    for (const click of [...this.clickEvents]) emitClick(click, this.node, event);
-    Button.tapped = undefined;
+    try {
+      work();
+    } finally {
+      Button.tapped = outer;
+    }
   }
 
   /** Until this has ended, a further tap means the same and does nothing. */

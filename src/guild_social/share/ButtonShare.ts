@@ -2,7 +2,7 @@ import { sec2Time } from '../../core/common/durations';
 import { E_SHARE_BEHAVIOR, SHARE_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { TableHelper } from '../../core/TableHelper';
-import { Component, Label, type Node, register } from '../../engine';
+import { Button, Component, Label, type Node, register } from '../../engine';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { ShareMgr } from './ShareMgr';
 import { ShareRegister } from './ShareRegister';
@@ -101,8 +101,10 @@ export class ButtonShare extends Component {
     if (this.adcdNode?.active || ShareRegister.getFuncFreeTime(this.funcId) <= 0) return;
     playSound(Effect_Enum.click);
     if (this.confirm && !(await this.confirm())) return;
-    if (this.behavior === E_SHARE_BEHAVIOR.AD) ShareMgr.viewAd(this.funcId, this.value, this.args);
-    else if (this.behavior === E_SHARE_BEHAVIOR.SHARE) ShareMgr.share(this.funcId, this.value, this.args);
+    this.node.first(Button)?.handle(() => {
+      if (this.behavior === E_SHARE_BEHAVIOR.AD) ShareMgr.viewAd(this.funcId, this.value, this.args);
+      else if (this.behavior === E_SHARE_BEHAVIOR.SHARE) ShareMgr.share(this.funcId, this.value, this.args);
+    });
   }
 
   private showFace(behavior: E_SHARE_BEHAVIOR | undefined): void {

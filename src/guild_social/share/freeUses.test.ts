@@ -2,7 +2,7 @@ import { expect, it, vi } from 'vitest';
 import { chestOf } from '../../../server/features/chest';
 import { withRole } from '../../../server/testing/work';
 import { TableHelper } from '../../core/TableHelper';
-import { opened, pass, startPlay, tap, until } from '../../game/testing/play';
+import { opened, part, pass, screen, startPlay, tap, tapAt, until } from '../../game/testing/play';
 import { WS } from '../../net/WS';
 import { TerritoryData } from '../../territory/TerritoryData';
 import { openUI } from '../../ui/page/opening';
@@ -62,3 +62,20 @@ it.each<[PageName, number]>([
   await pass(86_400);
   await until(() => left() === config.Count, "the next day's uses");
 });
+
+it.each<PageName>(['UI_PetSummon', 'UI_Talent_Get'])(
+  '%s asks for no second video while nobody can see yet what the first has brought',
+  async page => {
+    await play.newPlayer({ host: 'wechat', level: 60, unlocked: 'all', commands: ['petoffers 2101 2102 2103'] });
+    void openUI(page);
+    await opened(page);
+    await pass(1);
+    play.line.silence(2);
+    const { x, y } = screen.centre(part(page, 'btn_share')!);
+    for (let taps = 0; taps < 3; taps++) {
+      await tapAt(x, y);
+      await pass(0.5);
+    }
+    expect(play.platform!.simulator.of('showRewardedVideo')).toHaveLength(1);
+  },
+);
