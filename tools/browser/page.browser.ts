@@ -59,6 +59,25 @@ function look(page: Page) {
 const sized = (page: Page) =>
   page.evaluate(() => new Promise(resolve => requestAnimationFrame(() => setTimeout(resolve))));
 
+/** From now on the game goes on only as told, so that no wait runs out while a busy machine is slow. */
+const holdClock = (page: Page) =>
+  page.evaluateHandle(() => {
+    const { game } = globalThis as unknown as { game: typeof Game };
+    const step = game.step.bind(game);
+    let time = game.time;
+    Object.defineProperty(game, 'time', { get: () => time, configurable: true });
+    Object.defineProperty(game, 'step', { value: () => {}, configurable: true });
+    return {
+      advance(seconds: number) {
+        time += seconds * 1000;
+        step(seconds);
+      },
+      release() {
+        for (const name of ['time', 'step']) Reflect.deleteProperty(game, name);
+      },
+    };
+  });
+
 it('takes the keys of the login form as the player means them, and keeps its size behind the keyboard', async () => {
   const page = await browser.newPage({ viewport: { width: 375, height: 667 } });
   await page.goto(site.url);
@@ -102,14 +121,17 @@ it('takes the keys of the login form as the player means them, and keeps its siz
       field.dispatchEvent(new InputEvent('input', { isComposing: true }));
     });
   await compose();
+  const clock = await holdClock(page);
   await page.evaluate(() => document.querySelector<HTMLInputElement>('input:not([hidden])')!.blur());
   expect(await look(page)).toMatchObject({ focus: undefined, texts: ['xingyeni', 'secret'] });
-  // The keyboard leaves in steps.
-  for (const height of [420, 667]) {
+  // The keyboard leaves in steps, on a slow phone over seconds.
+  for (const height of [350, 420, 667]) {
     await page.setViewportSize({ width: 375, height });
     await sized(page);
+    await clock.evaluate(({ advance }) => advance(0.8));
     expect(await look(page)).toMatchObject({ focus: undefined, seen });
   }
+  await clock.evaluate(({ release }) => release());
   await expect.poll(open).toBe('account');
   expect(await look(page)).toMatchObject({ seen });
   // Other keyboards lie over the page, which keeps its height.

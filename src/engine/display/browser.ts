@@ -9,7 +9,7 @@ import { openDomInput } from './domInput';
 import { drive } from './drive';
 import { GlDisplay } from './GlDisplay';
 
-/** Milliseconds after which the keyboard has gone when its field has. */
+/** Milliseconds after which the keyboard has gone when its field has, and the page has stopped growing. */
 const KEYBOARD_LEAVES = 1000;
 
 /**
@@ -43,8 +43,15 @@ export async function openBrowserDisplay(parent: HTMLElement = document.body, ba
   refit();
   parent.prepend(canvas);
   game.events.on('resize', refit);
+  let stopWaiting = () => {};
+  const awaitKeyboard = () => {
+    stopWaiting();
+    stopWaiting = game.after(KEYBOARD_LEAVES, lookForField);
+  };
   new ResizeObserver(() => {
     measure();
+    // On a slow phone it leaves in steps.
+    if (keyboard) awaitKeyboard();
     if (!display.showing) return;
     // The canvas has lost its picture with its size, and the page shows it before the next frame comes.
     game.startNow();
@@ -64,7 +71,7 @@ export async function openBrowserDisplay(parent: HTMLElement = document.body, ba
     measure();
   };
   document.addEventListener('focusin', lookForField);
-  document.addEventListener('focusout', () => game.after(KEYBOARD_LEAVES, lookForField));
+  document.addEventListener('focusout', awaitKeyboard);
   listen(canvas);
   textInput.open = request => openDomInput(canvas, request);
   drive(display);
