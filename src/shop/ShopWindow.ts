@@ -5,11 +5,11 @@ import type { UIbase } from '../ui/window/UIbase';
 import { PayData } from './pay/PayData';
 
 /** Tells a refused request by a fixed text. When no reply came, the connection's own dialog speaks. */
-export function tipOnRefusal(text: (code: number) => string): AskOptions {
-  return { refused: code => code && void GameMgr.Instance.showTips(text(code)) };
+export function tipOnRefusal(text: (code: number) => string): { refused: (code: number) => void } {
+  return { refused: code => void (code && GameMgr.Instance.showTips(text(code))) };
 }
 
-const purchaseFailed = tipOnRefusal(() => '购买失败！');
+const purchaseFailed: AskOptions = tipOnRefusal(() => '购买失败！');
 
 /**
  * Orders goods for a window or cell. True once the order is placed, which is before anything is paid. Another price can

@@ -63,15 +63,19 @@ export class UI_ShopBuyConfim extends ShopWindow {
   }
 
   async sendBuyMsg(): Promise<void> {
-    if (this.asking) return;
     const { shopCfg, amount, total } = this;
-    if (this.isEnought()) {
-      await this.ask(() => buyAndShow(shopCfg, amount), showErrorCode);
-      if (this.shown) this.close();
-      return;
-    }
-    this.close();
-    GameMgr.Instance.showPropsGetWays(shopCfg.PayForType, total);
+    const buy = async () => {
+      if (this.isEnought()) return buyAndShow(shopCfg, amount).then(() => true);
+      this.close();
+      GameMgr.Instance.showPropsGetWays(shopCfg.PayForType, total);
+      return false;
+    };
+    const refused = (code: number) => {
+      showErrorCode.refused(code);
+      this.close();
+    };
+    // The next goods do not wait for these.
+    if (await this.ask(buy, { refused, key: shopCfg.Id })) this.close();
   }
 
   private get total(): number {

@@ -171,6 +171,21 @@ describe('the item shops', () => {
     }
   });
 
+  it('sell the next goods, too, while the answer to the last purchase is on its way, and each of them once', async () => {
+    await play.newPlayer({ items: { 2: 500 } });
+    const start = crystals();
+    await open('UI_ShopMain');
+    play.line.silence(4);
+    // Stamina and gold for 50 each.
+    for (const cell of [0, 2, 0]) {
+      await tap('UI_ShopMain', `item_shop[${cell}]/btn_buy`);
+      await tap('UI_ShopBuyConfim', 'btn_confim');
+      await tap('UI_ShopBuyConfim', 'btn_close');
+    }
+    await pass(6);
+    expect(start - crystals()).toBe(100);
+  });
+
   it('keep the goods of two shops apart that are asked for at once', async () => {
     await play.newPlayer();
     void ShopData.Instance.sendShopInfoReq(1);
