@@ -193,8 +193,8 @@ export class UI_LootDropBossSummon extends PopWindow {
 }
 
 const dropsLie = 'LootDropSummon_Tips07';
-/** Milliseconds that a summon waits at most for pieces that need no decision. */
-const settlingTime = 3000;
+/** Milliseconds that a summon waits at most for pieces that need no decision: they go with the answers to come. */
+const settlingTime = 10_000;
 
 /** True as soon as a fallen monster has left its pieces and the automatic mode has broken down what it does not keep. */
 async function groundSettled(): Promise<boolean> {

@@ -234,12 +234,17 @@ describe('the idle fight', () => {
     await until(() => monster().damageTimes! > 0, 'the automatic mode to strike it');
   });
 
-  it('a boss comes at the first tap while the automatic mode clears the ground by itself', async () => {
+  it('a boss comes at the first tap while the automatic mode clears the ground by itself over a line that breaks', async () => {
     await play.newPlayer({ ...bossFighter, unlocked: [EUnlockId.bossSummon, EUnlockId.automaticFight] });
     EquipData.Instance.autoMode.quality = 9;
     UI_Main.Instance!.startAutoMode();
     await tap('UI_Main', 'btn_dragon_summon');
     await until(() => lying() > 0, 'a piece on the ground');
+    play.line.onSend = id => {
+      if (id !== CMD.CS_EQUIP_DECOMPOSE_REQ) return;
+      play.line.onSend = () => {};
+      play.line.roam('event', 1);
+    };
     await tap('UI_LootDropBossSummon', 'btn_summon');
     await until(() => adventure.getNpcBoss() && actors.bothStand, 'the boss');
     expect([tips(), page('UI_Equip_Wear'), EquipData.Instance.autoModeStart]).toEqual([[], undefined, true]);
