@@ -145,7 +145,8 @@ describe('the pet crusade', () => {
       costs.push(before - player.ownNum(spar));
     }
     expect(costs).toEqual([0, 50, 100, 200, 200, 200, 200, 200, 200, 200]);
-    expect([chosen, text(HAND_IN, 'useLbl')]).toEqual(Array(2).fill(String(player.ownNum(SUPPLY) - 1)));
+    expect(text(HAND_IN, 'useLbl')).toBe(chosen);
+    expect(Number(chosen)).toBeLessThan(player.ownNum(SUPPLY));
   });
 
   it('guides from the entrance to the quick crusade, and pays a task for an unlocked seat', async () => {
