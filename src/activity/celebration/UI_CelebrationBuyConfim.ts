@@ -1,6 +1,7 @@
 import { TableHelper } from '../../core/TableHelper';
 import { player } from '../../data/player';
 import { Label, register, Sprite } from '../../engine';
+import { showErrorTip } from '../../ui/feedback/failure';
 import { GameMgr } from '../../ui/GameMgr';
 import { showItemIcon } from '../../ui/items/icons';
 import { item_tools } from '../../ui/items/item_tools';
@@ -69,15 +70,19 @@ export class UI_CelebrationBuyConfim extends PopWindow {
   }
 
   private async buy(): Promise<void> {
-    if (this.asking) return;
-    const { Id, num } = needOf(this.row);
-    const total = num * this.amount;
-    if (player.ownNum(Id) < total) {
+    const { row, amount } = this;
+    const { Id, num } = needOf(row);
+    const exchange = async () => {
+      if (player.ownNum(Id) >= num * amount) return celebration.exchange(row.Id, amount).then(() => true);
       this.Close();
-      GameMgr.Instance.showPropsGetWays(Id, total);
-      return;
-    }
-    await this.ask(() => celebration.exchange(this.row.Id, this.amount));
-    if (this.valid) this.Close();
+      GameMgr.Instance.showPropsGetWays(Id, num * amount);
+      return false;
+    };
+    const refused = (code: number) => {
+      showErrorTip(code);
+      this.Close();
+    };
+    // The next goods do not wait for these.
+    if (await this.ask(exchange, { refused, key: row.Id })) this.Close();
   }
 }
