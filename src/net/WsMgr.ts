@@ -184,6 +184,11 @@ export class WsMgr {
     return this.running !== undefined;
   }
 
+  /** Something that the player has asked for is still to be answered. */
+  get awaitsReply(): boolean {
+    return this.waiting.all.some(({ replyId, ofOneConnection }) => replyId !== undefined && !ofOneConnection);
+  }
+
   /** The connection comes back without the player's doing: he may be playing on another device by now. */
   get restoresItself(): boolean {
     return this.reconnecting && !this.returned;

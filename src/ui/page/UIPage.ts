@@ -1,6 +1,7 @@
 import { ViewDirection } from '../../core/Enums';
 import { logger } from '../../core/Logger';
 import { game, type Node, prefabs, type Rect, type Tween, tween } from '../../engine';
+import { WS } from '../../net/WS';
 import { BundleMgr } from '../assets/BundleMgr';
 import { MiddleWindow } from '../window/MiddleWindow';
 import { PopWindow } from '../window/PopWindow';
@@ -267,9 +268,9 @@ export class UIPage {
     this.node.opacity = 255;
   }
 
-  /** A request of the window, or of one of its parts, is under way. */
+  /** The server has yet to answer the window or one of its parts. */
   private get asking(): boolean {
-    return this.loaded && this.uiNode!.all(UIbase).some(({ asking }) => asking);
+    return WS.awaitsReply && this.loaded && this.uiNode!.all(UIbase).some(({ asking }) => asking);
   }
 
   /**
