@@ -3,6 +3,7 @@ import { Label, ProgressBar, register } from '../../engine';
 import { showTips } from '../../ui/feedback/tips';
 import { GameMgr } from '../../ui/GameMgr';
 import { item_tools } from '../../ui/items/item_tools';
+import { showReady } from '../../ui/kit';
 import { showCornerPoint } from '../../ui/redpoint/showRedPoint';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { HeroData } from './HeroData';
@@ -28,7 +29,9 @@ export class UI_Hero_ScoreReward extends MiddleWindow {
     this.part('reward').active = next !== undefined;
     this.part('progress', ProgressBar).progress = next ? Math.min(1, points / next.config.PointNum) : 1;
     this.part('lb_progress', Label).text = next ? `${points}/${next.config.PointNum}` : String(points);
-    showCornerPoint(this.part('btn_reward'), heroes.canGetScoreReward());
+    const ready = heroes.canGetScoreReward();
+    showReady(this.part('btn_reward'), ready, next?.config.Id);
+    showCornerPoint(this.part('btn_reward'), ready);
     if (next?.rewards) this.part('item_tools', item_tools).init(undefined, next.rewards.key, next.rewards.val, true);
   }
 

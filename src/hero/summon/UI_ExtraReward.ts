@@ -1,5 +1,6 @@
 import { Label, ProgressBar, register } from '../../engine';
 import { GameMgr } from '../../ui/GameMgr';
+import { showReady } from '../../ui/kit';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { HeroData } from '../heroes/HeroData';
 import { item_heroBox } from './item_heroBox';
@@ -28,6 +29,7 @@ export class UI_ExtraReward extends MiddleWindow {
     this.part('progressBar', ProgressBar).progress = Math.min(1, count / heroes.pool.Total);
     this.part('lb_progress', Label).text = `${count}/${heroes.pool.Total}`;
     this.part('hero_box', item_heroBox).setFull(this.isCanReceive);
+    showReady(this.part('btn_receive'), this.isCanReceive, 0);
   }
 
   async receive(): Promise<void> {

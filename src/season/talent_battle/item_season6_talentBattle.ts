@@ -7,6 +7,7 @@ import { showTips } from '../../ui/feedback/tips';
 import { GameMgr } from '../../ui/GameMgr';
 import { fillNodeFromPool } from '../../ui/items/fillNodeFromPool';
 import { ECostShow, item_cost } from '../../ui/items/item_cost';
+import { showReady } from '../../ui/kit';
 import { openUI } from '../../ui/page/opening';
 import { CountdownText } from '../../ui/widgets/Countdown';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
@@ -50,6 +51,8 @@ export class item_season6_talentBattle extends UIbase {
 
   private showScore(): void {
     this.part('score', Label).text = String(G_Season6Data.getScore());
+    const ready = player.ownNum(EItemId.seasonTalentBattle) > 0 && G_Season6Data.canUseTalentNum() > 0;
+    showReady(this.part('B_attack'), ready, 0);
   }
 
   private async B_attack(): Promise<void> {
