@@ -166,7 +166,9 @@ export class UI_MountInfo extends MiddleWindow {
   private drawBar(ratio: number): void {
     const bar = this.part('progressBar', ProgressBar);
     bar.progress = ratio;
-    this.part('progress_effect').x = (ratio - 0.5) * (bar.node.width - 8);
+    const spark = this.part('progress_effect');
+    spark.x = (ratio - 0.5) * (bar.node.width - 8);
+    spark.opacity = ratio > 0 ? 255 : 0;
   }
 
   private confirmOf(layout: string): Node {

@@ -4,7 +4,7 @@ import { UI_MountUnlock } from './UI_MountUnlock';
 
 export default prefab(() => (
   <node name="UI_MountUnlock" use={UI_MountUnlock}>
-    <TapToClose name="bg" shade />
+    <TapToClose name="bg" shade="deep" />
     <node name="root">
       <sprite name="rays" src="ui/rays" w={720} h={720} y={40} color="#FFE27A" />
       <sprite src="ui/halo" w={520} h={520} y={40} />
