@@ -88,6 +88,7 @@ describe('a season', () => {
     await play.command(`seasonscore ${second! - fourth! + 1}`);
     await until(() => part(WINDOW, 'root_self/icon_medal'), 'a medal');
     expect(loaded().map(({ rank }) => rank)).toEqual(Array.from({ length: 20 }, (_, i) => i + 1));
+    expect(list.GetCurrentScrollOffset()!.y, 'where he reads').toBeGreaterThan(0);
 
     await tap(WINDOW, 'season_cardbattle_rank/tab_1/btn_off');
     await shows(WINDOW, '4~5');
