@@ -1,7 +1,10 @@
 import { TaskData } from '../../adventure/TaskData';
+import { DATA_CHANGE } from '../../core/Enums';
+import { player } from '../../data/player';
 import { Label, register } from '../../engine';
 import { serverproto } from '../../net/schema';
 import { item_tools } from '../../ui/items/item_tools';
+import { setTone } from '../../ui/kit';
 import { InfiniteCell } from '../../ui/lists/InfiniteCell';
 import { openUI } from '../../ui/page/opening';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
@@ -14,6 +17,11 @@ import { G_CelebrationData as celebration, type ExchangeRow, needOf } from './Ce
 export class celebration_exchange extends ActivityPage {
   static {
     register(celebration_exchange, 'celebration_exchange');
+  }
+
+  /** The points to pay with lie in the bag. */
+  protected override follows(kind: DATA_CHANGE): boolean {
+    return super.follows(kind) || kind === DATA_CHANGE.BAG;
   }
 
   protected refresh(): void {
@@ -33,8 +41,8 @@ export class item_celebration_exchange extends InfiniteCell {
   }
 
   override UpdateContent(row: ExchangeRow): void {
+    const price = needOf(row);
     if (row.Id !== this.exchangeId) {
-      const price = needOf(row);
       this.part('originItem', item_tools).init(undefined, price.Id, price.num, true, 0.75);
       void this.part('targetItem', RewardIcons).show(row.RewardItem);
     }
@@ -42,6 +50,7 @@ export class item_celebration_exchange extends InfiniteCell {
     const left = celebration.getLeftNum(row);
     Object.assign(this.part('lb_limitNum', Label), { text: String(left), color: left ? '#00A95F' : '#ff0000' });
     this.part('btn_exchange').active = left > 0;
+    setTone(this.part('btn_exchange'), player.ownNum(price.Id) >= price.num ? 'gold' : 'blue');
     this.part('sell').active = !left;
   }
 }

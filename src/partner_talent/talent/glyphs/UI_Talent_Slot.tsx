@@ -1,8 +1,10 @@
 import { TALENT_MSG } from '../../../core/Enums';
+import { TableHelper } from '../../../core/TableHelper';
 import type { Row_GlyphsCfg, Row_TalentCfg } from '../../../data/rows/talents';
 import { prefab, register, Sprite } from '../../../engine';
 import { GameMgr } from '../../../ui/GameMgr';
 import { showCells } from '../../../ui/items/cells';
+import { setTone } from '../../../ui/kit';
 import { showCornerHint } from '../../../ui/redpoint/showRedPoint';
 import { MiddleWindow } from '../../../ui/window/MiddleWindow';
 import { TalentData } from '../TalentData';
@@ -58,6 +60,9 @@ export class UI_Talent_Slot extends MiddleWindow {
     this.part('txt_choose').active = !selected;
     this.part('btn_up').active = selected > 0 && !this.worn;
     this.part('btn_replace').active = selected > 0 && this.worn > 0;
+    // The glyph that is taken out stands in the list, ready to be put back.
+    const level = (glyphId: number) => TableHelper.getConfig('GlyphsCfg', glyphId)?.Level ?? 0;
+    setTone(this.part('btn_replace'), level(selected) > level(this.worn) ? 'green' : 'blue');
     this.showList(glyphs);
     const mergeable = TalentData.canMerge(this.row.config.Type);
     this.part('btn_merge').children[0]!.get(Sprite)!.grey = !mergeable;
