@@ -1,6 +1,7 @@
 import { between } from '../../core/common/values';
 import { Clips, Component, register, Skeleton, stopTweens, tween } from '../../engine';
 import { openUI } from '../../ui/page/opening';
+import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { OnlinePrizeData } from './OnlinePrizeData';
 
 /** Units a second. */
@@ -59,7 +60,9 @@ export class item_airship extends Component {
   }
 
   onClick(): void {
-    if (OnlinePrizeData.Instance.getCanGet()) void openUI('UI_OnlinePrize');
+    if (!OnlinePrizeData.Instance.getCanGet()) return;
+    playSound(Effect_Enum.click);
+    void openUI('UI_OnlinePrize');
   }
 
   override update(seconds: number): void {

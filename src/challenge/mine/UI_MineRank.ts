@@ -5,7 +5,6 @@ import { TimeMgr } from '../../core/TimeMgr';
 import { Label, register, Toggle } from '../../engine';
 import { RankSelfItem } from '../../guild_social/rank/rankCells';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
-import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { CountdownText } from '../../ui/widgets/Countdown';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { UIbase } from '../../ui/window/UIbase';
@@ -88,10 +87,7 @@ export class UI_MineRank extends PopWindow {
   override InitUI(): void {
     super.InitUI();
     for (const tab of rankTabs.keys()) {
-      this.part(`tab_${tab}`, Toggle).turned = () => {
-        playSound(Effect_Enum.click);
-        this.switchTo(tab);
-      };
+      this.part(`tab_${tab}`, Toggle).turned = () => this.switchTo(tab);
     }
     this.onChangeOf(DATA_CHANGE.RANKDATA_UPDATE, () => this.showOwnRow());
     this.on(COMMON_MSG.NEW_DAY, () => {

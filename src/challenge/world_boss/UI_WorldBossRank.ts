@@ -4,7 +4,6 @@ import { item_rankTop } from '../../guild_social/rank/item_rankTop';
 import { RankPager } from '../../guild_social/rank/RankPager';
 import { RankGuildSelfItem, RankSelfItem } from '../../guild_social/rank/rankCells';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
-import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { UIbase } from '../../ui/window/UIbase';
 import { placeOf } from './rankItems';
@@ -109,10 +108,7 @@ export class UI_WorldBossRank extends PopWindow {
     super.InitUI();
     this.on(COMMON_MSG.NEW_DAY, () => this.begin(this.chosen));
     for (const [tab, { name }] of bossRankTabs.entries()) {
-      this.part(name, Toggle).turned = () => {
-        playSound(Effect_Enum.click);
-        this.choose(tab);
-      };
+      this.part(name, Toggle).turned = () => this.choose(tab);
     }
   }
 

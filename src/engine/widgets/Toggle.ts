@@ -36,6 +36,9 @@ export class Toggle extends Button {
     register(Toggle, 'Toggle');
   }
 
+  /** Called when a tap has turned one over. Click events make their own sound. */
+  static sound: (() => void) | undefined;
+
   checkEvents: ClickEvent[] = [];
   /** Called after the toggle turned over by a tap or through `checked`. */
   turned: ((checked: boolean) => void) | null = null;
@@ -84,6 +87,7 @@ export class Toggle extends Button {
     }
     this.setSilently(!this._checked);
     this.turned?.(this._checked);
+    Toggle.sound?.();
   }
 
   private tell(event: unknown): void {

@@ -146,8 +146,9 @@ describe('button', () => {
 });
 
 describe('toggle', () => {
-  it('turns over after its click events; silent changes and groups tell nobody', () => {
+  it('turns over after its click events; silent changes and groups tell nobody; a tap is heard once', () => {
     const log: unknown[] = [];
+    Toggle.sound = () => log.push('click');
     const row = show(
       <node x={100} y={100}>
         <toggle name="a" w={40} h={40} click={() => log.push(a.checked)} turned={on => log.push(`a ${on}`)}>
@@ -165,7 +166,7 @@ describe('toggle', () => {
     b.setSilently(false);
     game.step(0.1);
     tap(b.node);
-    expect([a.checked, group.checked === b, log.splice(0)]).toEqual([false, true, ['b true']]);
+    expect([a.checked, group.checked === b, log.splice(0)]).toEqual([false, true, ['b true', 'click']]);
     game.step(0.1);
     tap(b.node);
     expect(b.checked).toBe(true);

@@ -6,7 +6,6 @@ import { register, Toggle } from '../../engine';
 import { RoleData } from '../../hero/RoleData';
 import { GameMgr } from '../../ui/GameMgr';
 import { openUI } from '../../ui/page/opening';
-import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { item_ul, type Option } from '../../ui/widgets/item_ul';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { AnvilDta, shownQualities } from '../anvil/AnvilDta';
@@ -63,7 +62,6 @@ export class UI_AutoMode extends MiddleWindow {
 
   private bindCheck(name: string, change: (on: boolean) => unknown): void {
     this.part(name, Toggle).turned = on => {
-      playSound(Effect_Enum.click);
       change(on);
       this.showChecks();
     };

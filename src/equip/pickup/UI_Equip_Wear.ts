@@ -6,7 +6,6 @@ import { game, Label, register, Sprite, stopTweens, Toggle, tween } from '../../
 import { item_equip } from '../../ui/items/item_equip';
 import { setTone } from '../../ui/kit';
 import { openUI } from '../../ui/page/opening';
-import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { EquipData } from '../EquipData';
 import type { Piece } from '../worn/WornEquipment';
@@ -182,7 +181,6 @@ export class UI_Equip_Wear extends MiddleWindow {
   }
 
   changeAutoCompare(): void {
-    playSound(Effect_Enum.click);
     EquipData.Instance.autoCompare = !EquipData.Instance.autoCompare;
     this.setAutoCompare();
   }

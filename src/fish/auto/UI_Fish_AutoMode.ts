@@ -8,7 +8,6 @@ import { RoleData } from '../../hero/RoleData';
 import { GameMgr } from '../../ui/GameMgr';
 import { openUI } from '../../ui/page/opening';
 import { showCornerPoint } from '../../ui/redpoint/showRedPoint';
-import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { item_ul, type Option } from '../../ui/widgets/item_ul';
 import { FishData } from '../FishData';
 import { FishPopup } from '../FishPopup';
@@ -68,7 +67,6 @@ export class UI_Fish_AutoMode extends FishPopup {
 
   private checkbox(name: string, change: (on: boolean) => unknown): void {
     this.part(name, Toggle).turned = on => {
-      playSound(Effect_Enum.click);
       change(on);
       this.showChecks();
     };

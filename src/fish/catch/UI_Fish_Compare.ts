@@ -4,7 +4,6 @@ import { fillCells } from '../../ui/items/cells';
 import { setTone } from '../../ui/kit';
 import { openUI } from '../../ui/page/opening';
 import { UIFramework } from '../../ui/page/UIFramework';
-import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { FishData } from '../FishData';
 import type { FishInfo } from '../FishRecord';
 import { E_FISH_HANDLETYPE } from '../fishRules';
@@ -67,7 +66,6 @@ export class UI_Fish_Compare extends CatchPopup {
   }
 
   private B_autoCompare(on: boolean): void {
-    playSound(Effect_Enum.click);
     FishData.Instance.autoCompare = on;
   }
 

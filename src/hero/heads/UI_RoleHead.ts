@@ -1,6 +1,5 @@
 import { ERoleHeadTab } from '../../core/Enums';
 import { register, Toggle } from '../../engine';
-import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { ChooserPanel } from './ChooserPanel';
 
@@ -20,10 +19,7 @@ export class UI_RoleHead extends PopWindow {
   override InitUI(): void {
     super.InitUI();
     for (const { tab, toggle } of tabs) {
-      this.part(toggle, Toggle).turned = () => {
-        playSound(Effect_Enum.click);
-        this.switchTo(tab);
-      };
+      this.part(toggle, Toggle).turned = () => this.switchTo(tab);
     }
   }
 

@@ -209,7 +209,6 @@ export class UI_DrawHero extends MiddleWindow {
   }
 
   private jumpAnimation(on: boolean): void {
-    playSound(Effect_Enum.click);
     const missing = drawsToSkip - (heroes.roleSummonhero?.totalCount ?? 0);
     if (missing > 0) {
       this.part('toggle', Toggle).setSilently(false);

@@ -2,7 +2,18 @@ import { ELocalStorage } from '../../core/ELocalStorage';
 import { RES } from '../../core/Enums';
 import { LocalStorage } from '../../core/LocalStorage';
 import { logger } from '../../core/Logger';
-import { assets, Component, game, type HostVoice, hasHost, host, lineAtRest, Node, register } from '../../engine';
+import {
+  assets,
+  Component,
+  game,
+  type HostVoice,
+  hasHost,
+  host,
+  lineAtRest,
+  Node,
+  register,
+  Toggle,
+} from '../../engine';
 import { Bgm_Enum, Effect_Enum, musicParts } from './sounds';
 
 export { Bgm_Enum, Effect_Enum } from './sounds';
@@ -211,6 +222,8 @@ export function playSound(path: SoundPath): void {
 export function playMusic(path: SoundPath = Bgm_Enum.default): void {
   SoundMgr.Instance.PlayMusic(path).catch(tell(path));
 }
+
+Toggle.sound = () => playSound(Effect_Enum.click);
 
 /** One line for each sound that is missing. */
 function tell(path: SoundPath): (error: Error) => void {

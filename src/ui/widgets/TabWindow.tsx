@@ -3,7 +3,6 @@ import { Component, type Element, type Node, type NodeProps, register, Toggle, w
 import { BundleMgr } from '../assets/BundleMgr';
 import { showTips } from '../feedback/tips';
 import { Popup, type PopupProps, type Tab, Tabs } from '../kit';
-import { Effect_Enum, playSound } from '../sound/SoundMgr';
 import { UIbase } from '../window/UIbase';
 
 /**
@@ -31,10 +30,7 @@ export class TabPages extends Component {
 
   override onLoad(): void {
     this.toggles.forEach((toggle, index) => {
-      toggle.turned = () => {
-        playSound(Effect_Enum.click);
-        void this.select(index);
-      };
+      toggle.turned = () => void this.select(index);
     });
   }
 

@@ -1,5 +1,6 @@
 import type { Row_CardCfg } from '../../../data/rows/cards';
 import { Label, RichText, register } from '../../../engine';
+import { Effect_Enum, playSound } from '../../../ui/sound/SoundMgr';
 import { UIbase } from '../../../ui/window/UIbase';
 import { showAttrLines, showHead } from '../cardFace';
 
@@ -25,7 +26,9 @@ export class item_replace extends UIbase {
   }
 
   click(): void {
-    if (this.canClick) this.CallBack(this.index);
+    if (!this.canClick) return;
+    playSound(Effect_Enum.click);
+    this.CallBack(this.index);
   }
 
   chose(index: number): void {
