@@ -29,9 +29,14 @@ export class ShareHandle {
   /** Until then a further tap means the attempt that has begun, unless that ends sooner. */
   private static coveredBy = Number.NEGATIVE_INFINITY;
 
+  /** Whether the platform is about to cover the game. */
+  static get isBeginning(): boolean {
+    return game.time < ShareHandle.coveredBy;
+  }
+
   /** Gives `done` for an attempt that may begin. */
   private static begin(done: Done): Done | undefined {
-    if (game.time < ShareHandle.coveredBy) return undefined;
+    if (ShareHandle.isBeginning) return undefined;
     ShareHandle.coveredBy = game.time + coverTime;
     const { tapped } = Button;
     return (ok, result) => {

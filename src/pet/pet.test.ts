@@ -131,8 +131,13 @@ describe('collecting', () => {
     await tap('UI_ConfirmDialog', 'btn_cancel');
     await pass(40);
     expect(G_PetData.getSummmonRefreshPets()[1]!.configId).toBe(2501);
+    // A paid step while the video loads would meet others, whom the free one then leaves behind.
+    let finish = () => {};
+    play.platform!.simulator.busy = new Promise<void>(resolve => (finish = resolve));
     await tap('UI_PetSummon', 'btn_share');
     await confirm('传说');
+    await tap('UI_PetSummon', 'btn_refresh');
+    finish();
     await shows('UI_PetSummon', '免费次数：2/3', 60);
     await tap('UI_PetSummon', 'btn_total_choose');
     await tap('UI_PetSummonTotalChoose', 'pet_head_item[3]');

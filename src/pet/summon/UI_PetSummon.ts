@@ -1,4 +1,5 @@
 import { GuideData } from '../../adventure/guide/GuideData';
+import { ShareHandle } from '../../ChannelSdk/ShareHandle';
 import { App, E_APP_ABILITY } from '../../core/App';
 import { ConditionBagType, EItemId, ERechargeMonthId, GUIDE_KEY, PAY_MSG, PET_MSG, SHARE_MSG } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
@@ -163,7 +164,8 @@ export class UI_PetSummon extends UIbase {
   }
 
   private async _onBtnRefresh(): Promise<void> {
-    if (this.asking) return;
+    // The free step would follow after the video, past whomever this one meets.
+    if (this.asking || ShareHandle.isBeginning) return;
     if (!(await this.mayLeave(refreshPrice()?.num ?? 0)) || !this.valid || !canPayInShop(refreshPrice())) return;
     this.showWalking(true);
     await this.ask(async () => {
