@@ -4,7 +4,7 @@ import { COMMON_MSG, EItemId, EUnlockId, GUIDE_KEY, HERO_MSG, SMALL_PREFEB } fro
 import type { RowOf } from '../../core/tables';
 import type { KeyVal } from '../../data/access/cells';
 import { player } from '../../data/player';
-import { Clips, Label, type Node, register, Skeleton, Sprite, TextBase } from '../../engine';
+import { Clips, Label, type Node, register, Skeleton } from '../../engine';
 import type { serverproto } from '../../net/schema';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
 import { showTips } from '../../ui/feedback/tips';
@@ -164,8 +164,7 @@ export class UI_Hero extends HeroSheet {
 
   /** The button still answers: it tells how the tavern is unlocked. */
   pubGray(gray: boolean): void {
-    const button = this.part('btn_pub');
-    for (const part of [...button.all(Sprite), ...button.all(TextBase)]) part.grey = gray;
+    showReady(this.part('btn_pub'), !gray, 0);
   }
 
   // Buttons. The window follows the hero notice, not the replies.

@@ -1,7 +1,20 @@
 import { type Element, prefab, whole } from '../../engine';
 import { RulesButton } from '../../ui/dialogs/RulesButton';
 import { burst, Effect, sparks } from '../../ui/effects/lights';
-import { Bar, Carousel, Check, Column, Currency, Popup, RichText, Row, SmallButton, Text, Vista } from '../../ui/kit';
+import {
+  Bar,
+  Carousel,
+  Check,
+  Column,
+  Currency,
+  Popup,
+  RichText,
+  Row,
+  ShowPlace,
+  SmallButton,
+  Text,
+  Vista,
+} from '../../ui/kit';
 import { DrawButtons } from '../../ui/widgets/DrawButtons';
 import { calls } from '../../ui/window/buttons';
 import { HeroBox } from './HeroBox';
@@ -69,7 +82,7 @@ export default prefab(() => {
   const shot = (
     <block name="anim_node" margins={whole} active={false}>
       <shape color="#1B2059" margins={whole} />
-      <sprite src="scenery/summon" w={1100} h={1786} />
+      <ShowPlace src="scenery/summon" ground={-330} />
       <node name="cannon" x={-190} y={-330} scale={1.2}>
         <node name="lights" x={315} y={600} scale={0.8}>
           {['#DE53E7', '#FF9000', '#FF3B3B'].map((color, i) => (

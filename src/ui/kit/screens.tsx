@@ -71,6 +71,36 @@ class ScreenFrame extends SafeArea {
   }
 }
 
+/** Grows when the screen is wider than it. */
+class CoversWidth extends Component {
+  static {
+    register(CoversWidth, 'CoversWidth');
+  }
+
+  override onLoad(): void {
+    game.events.on('resize', this.fit, this);
+    this.fit();
+  }
+
+  override onDestroy(): void {
+    game.events.offTarget(this);
+  }
+
+  private fit(): void {
+    this.node.setScale(Math.max(1, game.visibleSize.width / this.node.width));
+  }
+}
+
+/** Scenery behind a show that fills the screen. `ground` is the height at which its figures stand, on any screen. */
+export function ShowPlace({ src, ground }: { src: string; ground: number }): Element {
+  const [w, h] = [1.1 * scenery.width, 1.1 * scenery.height];
+  return (
+    <node w={w} h={h} y={ground} use={CoversWidth}>
+      <sprite src={src} w={w} h={h} y={-ground} />
+    </node>
+  );
+}
+
 export interface FullPageProps extends Omit<LayoutProps, 'use'> {
   /** The window's class. */
   use?: Use;
