@@ -104,7 +104,7 @@ export class Button extends Component {
 
   /** Everything that a tap does. A script that taps in the player's place may call it with its own event. */
   click(event: unknown): void {
-    if (this.work) return;
+    if (this.isWaiting) return;
     this.rest();
     this.handle(() => {
       if (this.dramaClick) emitClick({ handler: this.dramaClick }, this.node, event);
@@ -121,6 +121,10 @@ export class Button extends Component {
     } finally {
       Button.tapped = outer;
     }
+  }
+
+  get isWaiting(): boolean {
+    return this.work !== undefined;
   }
 
   /** Until this has ended, a further tap means the same and does nothing. */

@@ -151,7 +151,11 @@ it('the guide leads from the first draw to the first battle book', async () => {
   const { mainTalent, talentSummon, talentAward, summonExit, choiceTalent, talentFight, summonOut } = GUIDE_KEY;
   GuideData.Instance.run(72);
   for (const key of [mainTalent, talentSummon, talentAward, summonExit, summonOut, choiceTalent, talentFight]) {
-    await touch((await until(() => GuideData.Instance.nowStepKey === key && findGuideTarget(key), key)).node);
+    const { node } = await until(() => GuideData.Instance.nowStepKey === key && findGuideTarget(key), key);
+    // Who taps again while the answer is under way has not turned away.
+    if (key === talentAward) play.line.silence(1);
+    await touch(node);
+    if (key === talentAward) await touch(node);
     await pass(0.5);
   }
   await shows('UI_Talent_Detail', '出战中');

@@ -3,7 +3,16 @@ import { EventMgr } from '../../core/EventMgr';
 import { logger } from '../../core/Logger';
 import { neighbour } from '../../core/neighbour';
 import { hasGone, supplyPlace } from '../../core/stillHere';
-import { Component, type ComponentClass, componentName, game, type Node, type Point, register } from '../../engine';
+import {
+  Button,
+  Component,
+  type ComponentClass,
+  componentName,
+  game,
+  type Node,
+  type Point,
+  register,
+} from '../../engine';
 import { showTips } from '../feedback/tips';
 import { playMusic, SoundMgr } from '../sound/SoundMgr';
 import { PopWindow } from '../window/PopWindow';
@@ -150,9 +159,13 @@ export class UIFramework extends Component {
     UIFramework.instance.secondTap.renew(node);
   }
 
-  /** Whether a touch leads to nothing because the player cannot have seen yet what lies there. */
+  /**
+   * Whether a touch leads to nothing because the player cannot have seen yet what lies there, or what his last tap on it
+   * has brought.
+   */
   holdsBack({ x, y }: Point, touched: Node | null): boolean {
-    return touched === this.blocker.node || (touched !== null && !game.touch.canTap(x, y, touched));
+    if (touched === this.blocker.node || touched?.get(Button)?.isWaiting) return true;
+    return touched !== null && !game.touch.canTap(x, y, touched);
   }
 
   private stackFor({ name, layer }: PageConfig): Stack {
