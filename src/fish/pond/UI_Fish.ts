@@ -14,7 +14,7 @@ import { itemLooks } from '../../ui/items/itemLooks';
 import { openWindow } from '../../ui/neighbours';
 import { openUI } from '../../ui/page/opening';
 import type { Waiting } from '../../ui/redpoint/checks';
-import { showCornerPoint } from '../../ui/redpoint/showRedPoint';
+import { showCornerPoint, showRedPoint } from '../../ui/redpoint/showRedPoint';
 import { UICloseType, UIType } from '../../ui/window/UIbase';
 import { FishData } from '../FishData';
 import { CastBroken } from '../FishLoop';
@@ -197,16 +197,16 @@ export class UI_Fish extends PondScene implements PondView {
     const fundShown = player.isFunUnlock(EUnlockId.fishingFund) && !pay.isFundReceiveAllReward(E_FundType.fund_fish);
     this.part('Btn_fundFish').active = fundShown;
     this.part('Btn_tequan').active = this.part('Btn_automatic').active = !App.instance.isAudit;
-    const points: Record<string, Waiting> = {
+    const tackle: Record<string, Waiting> = {
       Btn_rod: data.canRaiseRod && 'hint',
       Btn_bait: data.haveBait && data.curBaitNum <= 0 && 'hint',
       Btn_box: data.canRaiseTank && 'hint',
-      Btn_order: data.haveFinishOrder,
       Btn_automatic: data.privilegeReward,
-      Btn_tequan: data.privilegeReward,
-      Btn_fundFish: fundShown && pay.isFundReceiveReward(E_FundType.fund_fish),
     };
-    for (const [button, on] of Object.entries(points)) showCornerPoint(this.part(button), on);
+    for (const [button, on] of Object.entries(tackle)) showCornerPoint(this.part(button), on);
+    showRedPoint(this.part('Btn_order'), data.haveFinishOrder);
+    showRedPoint(this.part('Btn_tequan'), data.privilegeReward);
+    showRedPoint(this.part('Btn_fundFish'), fundShown && pay.isFundReceiveReward(E_FundType.fund_fish));
   }
 
   private B_fish(): void {
