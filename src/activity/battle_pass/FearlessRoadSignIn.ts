@@ -2,6 +2,7 @@ import { DATA_CHANGE, EAcitivityType, ERewardStatus } from '../../core/Enums';
 import { Label, register } from '../../engine';
 import { PayData } from '../../shop/pay/PayData';
 import { GameMgr } from '../../ui/GameMgr';
+import { setTone } from '../../ui/kit';
 import { InfiniteCell } from '../../ui/lists/InfiniteCell';
 import { RedPoint } from '../../ui/redpoint/RedPoint';
 import { CountdownText } from '../../ui/widgets/Countdown';
@@ -82,6 +83,8 @@ export class FearlessRoadSignInCell extends InfiniteCell {
     this.showReward(Track.luxury, day.Luxury[0]);
     const status = signIn.getSignInIdStatus(Id);
     for (const [name, shownFor] of marks) this.part(name).active = status === shownFor;
+    // Before the luxury rewards were bought, a tap leads to their price.
+    setTone(this.part('btn_signin_2'), signIn.getLuxuryUnlock() ? 'gold' : 'blue');
     this.part('btn_signin_fix', PriceTag).show(signIn.makeUpCost);
     for (const name of ['point_signin', 'point_signin_fix']) this.part(name, RedPoint).rdpCheck(Id);
   }

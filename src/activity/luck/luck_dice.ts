@@ -7,7 +7,7 @@ import { game, Label, ProgressBar, register, Toggle } from '../../engine';
 import { UserData } from '../../login/UserData';
 import { showTips } from '../../ui/feedback/tips';
 import { GameMgr } from '../../ui/GameMgr';
-import { setTone } from '../../ui/kit';
+import { setTone, showReady } from '../../ui/kit';
 import { openUI } from '../../ui/page/opening';
 import { showRedPoint } from '../../ui/redpoint/showRedPoint';
 import { UIbase } from '../../ui/window/UIbase';
@@ -144,6 +144,7 @@ export class luck_dice extends UIbase {
       this._checkFreeMove();
     }
     this.isReq = true;
+    this.showDrawsReady(false);
     // Each throw waits for the answer to the last one: over a slow line ten of them take as many seconds.
     const [throws] = await Promise.all([luck.sendThrowDiceReq(count).catch(throwsBefore), this.dice.tumble(count)]);
     this.isReq = false;
@@ -155,7 +156,12 @@ export class luck_dice extends UIbase {
     }
     if (!this.valid) return;
     this.dice.hideDicePoint();
+    this.showDrawsReady(true);
     this.refresh();
+  }
+
+  private showDrawsReady(ready: boolean): void {
+    for (const name of ['btn_draw_single', 'btn_draw_multiple']) showReady(this.part(name), ready, 0);
   }
 
   /** Ends early when the window closes. */
