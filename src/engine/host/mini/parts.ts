@@ -161,6 +161,9 @@ export function miniAudio(platform: MiniPlatform): HostAudio {
   };
 }
 
+/** The platforms cut off what is beyond full volume, as where blows and their effects meet: this leaves room for most. */
+const HEADROOM = 0.8;
+
 class MiniVoice implements HostVoice {
   state: VoiceState = 'initial';
   private settle: { done(): void; fail(error: Error): void } | null = null;
@@ -190,11 +193,11 @@ class MiniVoice implements HostVoice {
   }
 
   get volume(): number {
-    return this.player.volume;
+    return this.player.volume / HEADROOM;
   }
 
   set volume(value: number) {
-    this.player.volume = value;
+    this.player.volume = value * HEADROOM;
   }
 
   private start(url: string): void {
