@@ -8,6 +8,7 @@ import { dropNodeOf } from '../equip/drops/field';
 import { EquipData } from '../equip/EquipData';
 import { CMD } from '../net/schema';
 import { G_PetData } from '../pet/PetData';
+import { TerritoryData } from '../territory/TerritoryData';
 import { openUI } from '../ui/page/opening';
 import type { PageName } from '../ui/page/pageTable';
 import { UIFramework } from '../ui/page/UIFramework';
@@ -289,7 +290,9 @@ it('who comes back before the answer buys nothing for a price that has risen sin
 
   const forCarts = await paid(1, async () => {
     await tap('UI_Territory', 'btn_refresh');
-    await tap('UI_Territory_refresh', '=本次登录不再提示');
+    await opened('UI_Territory_refresh');
+    // From now on the button behind the question does not ask.
+    TerritoryData.Instance.refreshTips = false;
     slow(3);
     await tap('UI_Territory_refresh', 'btn_confirm');
     await tap('UI_Territory_refresh', 'btn_close');
