@@ -160,6 +160,16 @@ describe('the card battle', () => {
     expect([part(WINDOW, 'season_cardbattle/UI_Mask'), text(WINDOW, 'txt_boss_hp')]).toEqual([undefined, '140']);
   });
 
+  it('tells what a fight has brought also to a player who has closed the window meanwhile', async () => {
+    await lineUp(0);
+    await tap(WINDOW, 'btn_skip_animation');
+    play.line.silence(2);
+    await tap(WINDOW, 'btn_battle');
+    await tap(WINDOW, 'btn_close');
+    await shows(RESULT, '本次对战奖励');
+    expect([tokens(), page(WINDOW)]).toEqual([9, undefined]);
+  });
+
   it('puts a refused lineup back', async () => {
     await lineUp(0);
     play.controls.refuse('CS_CARD_VERSUS_SET_LINEUP_REQ');

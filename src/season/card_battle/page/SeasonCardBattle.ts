@@ -145,13 +145,13 @@ export class SeasonCardBattle extends UIbase {
   /** The replay comes first; the server is asked only once it is over. */
   private async _battleStart(): Promise<void> {
     this.fighting = this.part('UI_Mask').active = true;
-    const result = await this.ask(async () => {
+    await this.ask(async () => {
       if (this.data.getSettingSkipAnimation() === OFF) await this.replay(this.data.battleReport());
-      return this.valid ? this.data.requestFightResult() : undefined;
+      // Whoever closes the window before the answer is told as well.
+      if (this.valid) void openUI('UI_SeasonCardBattleResult', await this.data.requestFightResult());
     });
     if (!this.valid) return;
     this.fighting = this.part('UI_Mask').active = false;
-    if (result) void openUI('UI_SeasonCardBattleResult', result);
     await this.Show(this.m_seasonId);
   }
 
