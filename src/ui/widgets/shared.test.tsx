@@ -8,7 +8,7 @@ import { supplyPlayer } from '../../data/player';
 import { Button, type Element, game, Label, type Node, prefab, prefabs, ScrollView } from '../../engine';
 import { openStage, run, tap } from '../fixture';
 import toolsLayout from '../items/item_tools.prefab';
-import { colors } from '../kit';
+import { colors, toneOf } from '../kit';
 import { UIbase } from '../window/UIbase';
 import { Countdown, CountdownText } from './Countdown';
 import { PriceButton, PriceTag } from './PriceButton';
@@ -64,7 +64,9 @@ test('a price is red until the player can pay it, and a sold-out button comes ba
   await run();
   expect([label.color, price.checkEnough()]).toEqual([colors.white, true]);
   price.show({ Id: 2, num: 0 });
-  expect([label.text, price.checkEnough()]).toEqual(['免费', true]);
+  expect([label.text, price.checkEnough(), toneOf(node)]).toEqual(['免费', true, 'green']);
+  price.show({ yuan: 6 });
+  expect(toneOf(node), 'in a list, where cells show now one thing and now another').toBe('gold');
 });
 
 test('a tab loads its page once, a slow page never covers a later choice, and a failed one is tried again', async () => {
