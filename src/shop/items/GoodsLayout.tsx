@@ -1,5 +1,5 @@
 import { type ClipData, Clips, type Element, whole } from '../../engine';
-import { GoButton, Panel, Popup, type PopupProps, Row, Text } from '../../ui/kit';
+import { OpenButton, Panel, Popup, type PopupProps, Row, Text } from '../../ui/kit';
 import { item_scroll_dc } from '../../ui/lists/item_scroll_dc';
 import { Countdown } from '../../ui/widgets/Countdown';
 import { calls } from '../../ui/window/buttons';
@@ -71,7 +71,7 @@ export function GoodsLayout({ children, ...props }: PopupProps): Element {
       <Row name="refresh_node" padding={{ top: 18, left: 8 }} active={false}>
         <Countdown name="lb_time" format={renewalText} />
         <node grow h={10} />
-        <GoButton name="btn_refresh" icon="ui/refresh" text="刷新" click={calls('refreshStore')} />
+        <OpenButton name="btn_refresh" icon="ui/refresh" text="刷新" click={calls('refreshStore')} />
       </Row>
       {children}
       <button
