@@ -286,6 +286,20 @@ describe('gift bags', () => {
     expect([text(GIFTS, 'item_pay_gift[0]/price'), PayData.Instance.judgeFreeGift()]).toEqual(['免费', true]);
   });
 
+  it('begin with those on sale when the only one that was never scrolled past is sold out', async () => {
+    await play.newPlayer({ unlocked: [3, 8, 10, 22] });
+    const [free, ...others] = PayData.Instance.giftList;
+    for (const gift of others) PayData.Instance.setOldGift(gift);
+    await open(GIFTS, false);
+    await tap(GIFTS, 'item_pay_gift[0]/payBtn');
+    await dismiss('UI_GetItem');
+    await tap(GIFTS, 'btn_close');
+    await open(GIFTS);
+    await pass(0.5);
+    expect(PayData.Instance.giftList.at(-1)).toBe(free);
+    await shows(GIFTS, others[0]!.config.Name);
+  });
+
   it('for workers are offered one after the other, each once a day', async () => {
     await play.newPlayer({ unlocked: [63] });
     PayData.Instance.moilJump();

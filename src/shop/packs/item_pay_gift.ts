@@ -29,7 +29,7 @@ export class item_pay_gift extends TableViewCell {
     this.part('maxNum', Label).text = String(left);
     void this.part('list', RewardIcons).show(gift.BuyReward);
 
-    const isNew = markNew && left > 0 && PayData.Instance.isNewGift(gift);
+    const isNew = markNew && PayData.Instance.isNewGift(gift);
     this.part('new').active = isNew;
     showRedPoint(this.node, !isNew && left > 0 && !RMB, 22, 22);
   }

@@ -220,8 +220,9 @@ export class PayOffers extends PayRecords {
 
   // Gift bags and crystal packs
 
-  isNewGift(row: GiftRow | undefined): boolean {
-    return row !== undefined && !LocalStorage.get(`${ELocalStorage.payGift}_${row.config.Id}`);
+  /** Whether a gift can be bought that the player has not seen yet. */
+  isNewGift(row: GiftRow): boolean {
+    return row.buyTime > 0 && !LocalStorage.get(`${ELocalStorage.payGift}_${row.config.Id}`);
   }
 
   setOldGift(row: GiftRow): void {
