@@ -138,14 +138,15 @@ export class item_shop extends UIbase {
   }
 
   /** Only the boss shop writes its conditions on the goods. */
-  private _checkBuyCondition({ Id, ShopId }: Goods): void {
+  private _checkBuyCondition(goods: Goods): void {
+    const { Id, ShopId } = goods;
     const bossShop = Helper.getConfig('ShopCfg', ShopId)?.ShopShowType === EShopShowType.LOOTDROP_BOSS_SUMMON;
     const { buyEnable, tips = '' } = ShopData.Instance.checkBuyCondition(Id);
     const written = bossShop && !buyEnable;
     this.part('root_buyCondition').active = written;
     if (written) this.part('root_original_price').active = false;
     this.part('txt_buyCondition', Label).text = tips;
-    showReady(this.part('btn_buy'), buyEnable, Id);
+    showReady(this.part('btn_buy'), !refusalOf(goods), Id);
     // Goods and quota move up a little, so that both can be seen beside it.
     const icon = this.part('icon');
     icon.setScale(written ? 0.78 : 1);
