@@ -90,11 +90,7 @@ it('the arena opens although the phone changes its network as it is asked for', 
   await play.newPlayer({ level: 60, unlocked: 'all' });
   await tap('UI_Main', 'challengeBtn');
   await opened('UI_LeaderList');
-  play.line.onSend = id => {
-    if (id !== CMD.CS_ARENA_REQ) return;
-    play.line.onSend = () => {};
-    play.line.roam('event', 1);
-  };
+  play.line.loseNext('request', CMD.CS_ARENA_REQ);
   await tap('UI_LeaderList', 'btnArena');
   await opened('UI_ArenaMain');
 });

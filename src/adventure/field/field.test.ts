@@ -240,11 +240,7 @@ describe('the idle fight', () => {
     UI_Main.Instance!.startAutoMode();
     await tap('UI_Main', 'btn_dragon_summon');
     await until(() => lying() > 0, 'a piece on the ground');
-    play.line.onSend = id => {
-      if (id !== CMD.CS_EQUIP_DECOMPOSE_REQ) return;
-      play.line.onSend = () => {};
-      play.line.roam('event', 1);
-    };
+    play.line.loseNext('request', CMD.CS_EQUIP_DECOMPOSE_REQ);
     await tap('UI_LootDropBossSummon', 'btn_summon');
     await until(() => adventure.getNpcBoss() && actors.bothStand, 'the boss');
     expect([tips(), page('UI_Equip_Wear'), EquipData.Instance.autoModeStart]).toEqual([[], undefined, true]);

@@ -2,7 +2,8 @@ import { seededRandom } from '../../battle/sim/random';
 import { game, type HostSocket } from '../../engine';
 import type { HeadlessHost } from '../../engine/host/headless';
 import { CMD, readFrame } from '../../net/schema';
-import { arriveAt, isSilent, nextFrame, pass, silence, trackedSocket } from './time';
+import { WS } from '../../net/WS';
+import { answered, arriveAt, isSilent, nextFrame, pass, silence, trackedSocket, until } from './time';
 
 /** Milliseconds one way, from the best moments of a phone's line to its usual bad ones. `SLOW=1`: answers of a second. */
 const LATENCY = process.env['SLOW'] ? ([450, 600] as const) : ([30, 300] as const);
@@ -17,8 +18,13 @@ const DROWSY = 1;
 /** How the game learns that its connection is dead: by an event, by the socket's state alone, or not at all. */
 type Notice = 'event' | 'state' | 'none';
 
+/** What is lost with a connection. */
+export type Loss = 'request' | 'reply';
+
 /** What lies between the game and its server. Everything follows the game's clock, and the seed. */
 export class PhoneLine {
+  /** That of the running test. None for a quick line. */
+  static current: PhoneLine | undefined;
   /** Hears of each request as it leaves the game. */
   onSend: (id: CMD) => void = () => {};
   /** Is called after each message that the game gets. */
@@ -29,6 +35,7 @@ export class PhoneLine {
   private isAway = false;
   private offlineUntil = 0;
   private lose: (notice: Notice) => void = () => {};
+  private nextLoss: { loss: Loss; id?: CMD } | undefined;
 
   constructor(
     private readonly device: () => HeadlessHost,
@@ -57,6 +64,30 @@ export class PhoneLine {
     game.after(seconds * 1000, () => {
       device.online = !this.isOffline;
     });
+  }
+
+  /** The connection dies with the next request or its reply, or with those of an id. */
+  loseNext(loss: Loss, id?: CMD): void {
+    this.nextLoss = { loss, id };
+  }
+
+  /** Plays a tap with which the connection dies, whether it asks for something or not, until that is back. */
+  async breaking(loss: Loss, tap: () => Promise<void>): Promise<void> {
+    if (this.isDown || WS.reconnecting) return tap();
+    this.loseNext(loss);
+    await tap();
+    if (this.nextLoss) this.roam('event');
+    this.nextLoss = undefined;
+    await nextFrame();
+    await until(() => !WS.reconnecting, 'the connection to come back');
+    await answered();
+  }
+
+  private takeLoss(id: CMD): Loss | undefined {
+    const { loss, id: awaited = id } = this.nextLoss ?? {};
+    if (awaited !== id || id === CMD.CS_PING_REQ) return undefined;
+    this.nextLoss = undefined;
+    return loss;
   }
 
   /** The player looks at something else, and the game sleeps. `closes`: meanwhile the phone closes its connection. */
@@ -88,7 +119,13 @@ export class PhoneLine {
     phone.send = data => {
       const { id } = readFrame(data)!;
       this.onSend(id);
-      up(() => socket.isOpen && socket.send(data), LOGINS.has(id) ? LOGIN : undefined);
+      const loss = this.takeLoss(id);
+      const arrive = () => {
+        if (socket.isOpen) socket.send(data);
+        if (loss === 'reply') this.roam('event');
+      };
+      up(arrive, LOGINS.has(id) ? LOGIN : undefined);
+      if (loss === 'request') this.roam('event');
     };
     phone.close = () => {
       up(() => socket.close());

@@ -219,6 +219,7 @@ export class Play {
     this.watchReplies();
     this.quickLine = quickLine;
     this.line = new PhoneLine(() => this.platform?.player ?? (host() as HeadlessHost), seed);
+    PhoneLine.current = quickLine ? undefined : this.line;
   }
 
   /** However the line breaks, what has changed something is never served again: it would be paid for twice. */

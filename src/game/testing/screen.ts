@@ -2,6 +2,7 @@ import { EditBox, game, type Node, Sprite, Toggle } from '../../engine';
 import type { PageName } from '../../ui/page/pageTable';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { inspector } from './inspector';
+import { type Loss, PhoneLine } from './PhoneLine';
 import { readingPrices } from './prices';
 import { answered, flush, nextFrame, pass, until } from './time';
 
@@ -85,7 +86,7 @@ async function tapOneOf(candidates: () => Node[], what: string): Promise<void> {
   const why = () => candidates().map(screen.obstacle)[0] ?? 'it is not shown';
   const node = await until(reachable, () => `a tap on ${what}: ${why()} (${situation()})`);
   const { x, y } = screen.centre(node);
-  await readingPrices(x, y, async () => {
+  const play = async () => {
     await tapAt(x, y);
     // Who taps a checkbox twice means it.
     if (process.env['DOUBLE'] && !page('UI_Login') && !(node.valid && node.first(Toggle))) {
@@ -93,7 +94,9 @@ async function tapOneOf(candidates: () => Node[], what: string): Promise<void> {
       await tapAt(x, y);
     }
     await answered();
-  });
+  };
+  const line = process.env['BREAK'] && !page('UI_Login') && PhoneLine.current;
+  await readingPrices(x, y, () => (line ? line.breaking(process.env['BREAK'] as Loss, play) : play()));
 }
 
 export const tap = (of: PageName, path: string): Promise<void> => tapOneOf(() => parts(of, path), `${of}/${path}`);
