@@ -46,6 +46,9 @@ export class TowerData {
   }
 
   set roleTower(record: serverproto.RoleTower | undefined) {
+    // Whoever is choosing goes on with his choice when the record comes again, as after a lost connection.
+    const choice = this.record?.selectBuff;
+    if (choice && record && JSON.stringify(choice) === JSON.stringify(record.selectBuff)) record.selectBuff = choice;
     this.record = record;
     EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.DATA_CHANGE, DATA_CHANGE.TOWER_ROLE);
   }

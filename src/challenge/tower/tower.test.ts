@@ -126,6 +126,8 @@ describe('the climb', () => {
     expect(actions()).toEqual(['chooseBuff']);
     await tap('UI_Tower', 'chooseBuff');
     await tap('UI_ChoseBuff', 'item_towerChooseBuff[1]');
+    play.controls.cut();
+    await play.reconnected();
     const { cfgId } = tower.offers[1]!;
     const [name] = texts('UI_ChoseBuff', 'item_towerChooseBuff[1]');
     expect(tower.offers).toHaveLength(3);
