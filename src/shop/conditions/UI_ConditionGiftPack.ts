@@ -143,7 +143,7 @@ export class UI_ConditionGiftPack extends ShopWindow {
     );
   }
 
-  /** Paging goes round. */
+  /** Paging goes round. The chosen price stays chosen while it is offered. */
   private showGroup(position: number): void {
     this.currGroupIndex = (position + this.groups.length) % this.groups.length;
     const { packs, endTime } = this.groups[this.currGroupIndex]!;
@@ -151,7 +151,7 @@ export class UI_ConditionGiftPack extends ShopWindow {
     const prices = packs.map(({ Money }) => yuan(Money));
     this.part('toggleGroupPrice', TabStrip).show(prices, index => this.showPack(packs, index));
     this.part('lb_time', CountdownText).until(endTime, () => this.close());
-    this.showPack(packs, 0);
+    this.showPack(packs, Math.max(0, packs.indexOf(this.currCfg!)));
   }
 
   private showPack(packs: Pack[], index: number): void {

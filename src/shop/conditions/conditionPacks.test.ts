@@ -37,6 +37,8 @@ describe('condition gift packs', () => {
     expect(prices()).toEqual(['￥1', '￥6', '￥30']);
     expect(text(PACKS, 'lb_time')).toMatch(/^0(3:00:0\d|2:59:5\d)后消失$/);
     await tap(PACKS, '=￥6');
+    play.controls.cut();
+    await play.reconnected();
     await tap(PACKS, 'BuyBtn');
     await dismiss('UI_GetItem');
     expect([prices(), player.ownNum(EItemId.spar)]).toEqual([['￥1', '￥30'], 60]);
