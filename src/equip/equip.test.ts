@@ -142,7 +142,9 @@ describe('the pick-up popup', () => {
     await offer(sword(6));
     expect(parts(popup, 'newEquip/base_0_up')).toHaveLength(1);
     expect(golden(popup)).toEqual(['Btn_confirm']);
+    play.line.loseNext('request');
     await tap(popup, 'Btn_confirm');
+    await until(() => inSlot(1) === sword(6), 'the new sword');
     await pass(0.6);
     // Wearing it again would begin an endless circle.
     expect(golden(popup)).toEqual(['Btn_cancel']);

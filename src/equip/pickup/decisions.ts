@@ -36,7 +36,10 @@ export async function swap(piece: Piece, former: Piece): Promise<void> {
     if (equipment.FindEquipByType(former.equipType)?.id === former.id) equipment.removeEquip(former.id);
     throw failure;
   }
-  dropNodeOf(piece.id)?.init(former);
+  const drop = dropNodeOf(piece.id);
+  // Over a new connection it has jumped out all the same.
+  if (dropNodeOf(former.id)) drop?.hide();
+  else drop?.init(former);
   putOn(piece.equipType);
   mainScreen()?.showAddPower();
 }
