@@ -58,10 +58,10 @@ export class UI_PetBreakThrough extends PopWindow {
     this.petId = petId;
     this.consumedId = 0;
     this.part('pet_info', PetInfo).EnableUIPetBreakThrough();
-    this.redraw();
+    this.redraw(false);
   }
 
-  private redraw(): void {
+  private redraw(keepPosition = true): void {
     const { petId } = this;
     const pet = G_PetData.getPetDataByPetId(petId);
     if (!pet) return;
@@ -93,7 +93,7 @@ export class UI_PetBreakThrough extends PopWindow {
       (id): Twin => ({ ...G_PetData.getPetDataByPetId(id)!, isChoosed: id === this.consumedId }),
     );
     this.part('root_choose_empty').active = !twins.length;
-    this.part('root_choose_list', InfiniteList).setRows(inRows(twins, 5), consumed !== undefined);
+    this.part('root_choose_list', InfiniteList).setRows(inRows(twins, 5), keepPosition);
   }
 
   private async breakThrough(): Promise<void> {

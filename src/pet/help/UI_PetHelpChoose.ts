@@ -42,6 +42,7 @@ export class UI_PetHelpChoose extends PopWindow {
   }
 
   private pos = 0;
+  private pets: Pet[] = [];
   private chosenId = 0;
 
   override InitUI(): void {
@@ -56,30 +57,31 @@ export class UI_PetHelpChoose extends PopWindow {
       if (this.chosenId) G_PetData.requestPetHelp(this.pos, this.chosenId, 1).catch(showFailure);
       this.Close();
     });
+    list.Init({
+      GetCellNumber: () => this.pets.length,
+      // Eight passives take a second row.
+      GetCellSize: index => (G_PetData.getPetPassivePosIndexShow(this.pets[index]!.petId, BASE_PASSIVES) ? 255 : 166),
+      GetCellData: index => ({ pet: this.pets[index], isSelected: this.pets[index]?.petId === this.chosenId }),
+    });
     // The answer to the choice before may still be under way.
-    followPets(this, () => this.fill());
+    followPets(this, () => this.fill(true));
   }
 
   override init(pos: number): void {
     this.pos = pos;
     this.chosenId = 0;
-    this.fill();
+    this.fill(false);
   }
 
   private showConfirm(): void {
     showReady(this.part('btn_confirm'), this.chosenId > 0, this.pos);
   }
 
-  private fill(): void {
-    const pets = G_PetData.getPetHelpChooseList();
-    if (!pets.some(({ petId }) => petId === this.chosenId)) this.chosenId = 0;
-    this.part('root_empty').active = !pets.length;
+  private fill(keepPosition: boolean): void {
+    this.pets = G_PetData.getPetHelpChooseList();
+    if (!this.pets.some(({ petId }) => petId === this.chosenId)) this.chosenId = 0;
+    this.part('root_empty').active = !this.pets.length;
     this.showConfirm();
-    this.part('root_list', InfiniteList).Init({
-      GetCellNumber: () => pets.length,
-      // Eight passives take a second row.
-      GetCellSize: index => (G_PetData.getPetPassivePosIndexShow(pets[index]!.petId, BASE_PASSIVES) ? 255 : 166),
-      GetCellData: index => ({ pet: pets[index], isSelected: pets[index]?.petId === this.chosenId }),
-    });
+    this.part('root_list', InfiniteList).Reload(keepPosition);
   }
 }

@@ -29,20 +29,30 @@ export class UI_Fund extends ShopWindow {
       GetCellData: index => this.steps[index],
       GetCellSize: () => STEP_HEIGHT,
     });
-    this.on(PAY_MSG.ON_FUND_INFO_CHANGE, () => this.first && this.init(this.first.Type));
+    this.on(PAY_MSG.ON_FUND_INFO_CHANGE, () => this.first && this.showFund(this.first.Type));
   }
 
   override init(type: E_FundType): void {
+    const fund = this.showFund(type);
+    if (!fund) return;
+    // The step before the first one that waits comes to the top; else the last one that was claimed.
+    const waiting = this.steps.find(step => stepState(step, fund).waits);
+    const top = waiting ? waiting.Level - 1 : fund.rewardBase;
+    const list = this.part('scrollView', InfiniteList);
+    this.scheduleOnce(() => list.getScrollView()?.scrollTo({ y: Math.max(0, top - 1) * STEP_HEIGHT }, 0.1));
+  }
+
+  /** The list stays where the player reads. */
+  private showFund(type: E_FundType) {
     const fund = PayData.Instance.getFundByType(type);
     const steps = fund ? fundSteps(fund) : [];
     const [first] = steps;
     // Only the record tells that the fund was paid for: an order may be abandoned.
     this.part('btn_recharge').active = first !== undefined && !fund?.active;
     this.part('root_bought').active = fund?.active === true;
-    const list = this.part('scrollView', InfiniteList);
     this.steps = steps;
-    list.Reload(true);
-    if (!fund || !first) return;
+    this.part('scrollView', InfiniteList).Reload(true);
+    if (!fund || !first) return undefined;
 
     const pictures = { img_title: first.Title, img_title_bg: first.TitleBG, img_banner: first.Bannerbg };
     for (const [name, picture] of Object.entries(pictures)) {
@@ -51,11 +61,7 @@ export class UI_Fund extends ShopWindow {
     this.part('lb_title', Label).text = TableHelper.getConfig('RechargeCfg', type, 'Type')?.Name ?? '';
     this.part('rich_tips', RichText).text = TableHelper.getLanguage(first.Des);
     this.part('lb_price', Label).text = `¥${first.RMB}`;
-
-    // The step before the first one that waits comes to the top; else the last one that was claimed.
-    const waiting = steps.find(step => stepState(step, fund).waits);
-    const top = waiting ? waiting.Level - 1 : fund.rewardBase;
-    this.scheduleOnce(() => list.getScrollView()?.scrollTo({ y: Math.max(0, top - 1) * STEP_HEIGHT }, 0.1));
+    return fund;
   }
 
   pay(): void {

@@ -1,4 +1,4 @@
-import { CARD_MSG, SMALL_PREFEB } from '../../../core/Enums';
+import { SMALL_PREFEB } from '../../../core/Enums';
 import { nodeChildrenBackToPool } from '../../../core/pool/ObjectPool';
 import { Label, register, ScrollView } from '../../../engine';
 import { fillCells } from '../../../ui/items/cells';
@@ -15,10 +15,6 @@ export class UI_CardProbability extends MiddleWindow {
   static Instance: UI_CardProbability | undefined;
 
   nowLv = 1;
-
-  override InitUI(): void {
-    this.on(CARD_MSG.CHANGE, () => this.init());
-  }
 
   override init(level = CardsData.Instance.roleCardInfo?.summonLevel ?? 1): void {
     const cards = CardsData.Instance;
