@@ -276,7 +276,8 @@ export class CardsData {
   // Notices
 
   private onStartup({ roleCardInfo }: serverproto.SCStartupInfoCardNtf): void {
-    this.take(roleCardInfo);
+    // Over a new connection it tells what a call has changed whose notice was lost.
+    this.onChange({ card: roleCardInfo });
   }
 
   private onChange({ card }: serverproto.SCCardChangeNtf): void {

@@ -175,6 +175,7 @@ it('a five-call buys the missing tickets after a question; the hundredth draw br
 
   await play.grant({ 6: 98 });
   for (const count of [...Array(18).fill(5), 1, 1, 1]) await answered(CardsData.Instance.summon(count));
+  play.line.loseNext('reply');
   await tap('UI_CardSummon', 'fiveBtn');
   await shows('UI_CardSummon', '3/100');
   await resultShown();
