@@ -1,4 +1,5 @@
 import { describe, expect, it } from 'vitest';
+import { EItemId } from '../core/Enums';
 import { TableHelper } from '../core/TableHelper';
 import { Clips, game, Sprite } from '../engine';
 import { fitToScreen } from '../game/fitToScreen';
@@ -183,6 +184,16 @@ describe('the pick-up popup', () => {
     expect(equipment.getSuitPos(1, 1)).toMatchObject({ active: false });
     await play.signIn();
     expect(equipment._powerLowTips).toBe(true);
+  });
+
+  it('a piece that brings a new level is followed by its popup, also when the answer is lost with the connection', async () => {
+    await play.newPlayer({ level: 12 });
+    await wear(sword(3));
+    await offer(sword(1));
+    await play.grant({ [EItemId.exp]: role.maxExp - 1 });
+    play.line.loseNext('reply', CMD.CS_EQUIP_DECOMPOSE_REQ);
+    await tap(popup, 'Btn_cancel');
+    await shows('UI_LevelUp', '13');
   });
 
   it('changes nothing on a refusal, and shows the truth after a lost reply', async () => {

@@ -255,6 +255,7 @@ export class RoleData extends RoleCounters {
   // Notices
 
   onStartup(notice: serverproto.SCStartupInfoNtf): void {
+    const oldLevel = this.rolebase.baseLevel;
     this.isInit = true;
     try {
       this.onInfoChange(notice);
@@ -263,6 +264,9 @@ export class RoleData extends RoleCounters {
     }
     this.takePrivileges(notice.rolePrivilege);
     EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.ROLE_DATA_STARTUP, notice);
+    // The notice of a new level may have been lost with the connection.
+    const newLevel = this.rolebase.baseLevel;
+    if (oldLevel && newLevel > oldLevel) this.levelUp({ newLevel, oldLevel });
   }
 
   onInfoChange(notice: Pick<serverproto.SCRoleBaseInfoNtf, 'roleBase' | 'roleChest'>): void {
