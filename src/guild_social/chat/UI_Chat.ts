@@ -78,7 +78,8 @@ export class UI_Chat extends PopWindow implements InfiniteListDelegate {
     const left = this.m_choosedChannel && G_ChatData.getChatCD(this.m_choosedChannel);
     const shown = left && Math.max(0, Math.ceil(left / 1000));
     const cooling = shown !== undefined;
-    this.part('btn_send').first(Sprite)!.grey = cooling || !this.input.text.trim();
+    const ready = !cooling && G_FunUnlockMgr.isFunUnlock(EUnlockId.chat) && this.input.text.trim();
+    this.part('btn_send').first(Sprite)!.grey = !ready;
     if (shown === this.secondsShown) return;
     this.secondsShown = shown;
     this.part('txt_send', Label).text = i18nLanguage('txt_chat_send') + (cooling ? `(${shown})` : '');

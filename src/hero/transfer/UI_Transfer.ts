@@ -7,6 +7,7 @@ import type { RowOf } from '../../core/tables';
 import { Clips, RichText, register, Sprite } from '../../engine';
 import { GameMgr, type Reward } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
+import { showReady } from '../../ui/kit';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { RoleData } from '../RoleData';
@@ -76,6 +77,8 @@ export class UI_Transfer extends MiddleWindow {
     for (const [i, cell] of tasks.entries()) cell.init(RoleData.Instance.rolebase.jobTask[i] ?? 0);
     this.finishNum = tasks.filter(cell => cell.isFinish).length;
     this.part('center', Sprite).path = rankPicture(`0${this.finishNum}`);
+    // Its tap claims what waits before it promotes, and until then leads to what is missing.
+    showReady(this.part('btn'), TaskData.Instance.transferTaskFinsh(), this.info?.Id);
     const attention = this.part('attention', Clips);
     if (!tasks.every(cell => cell.isFinish || cell.cangetReward)) {
       attention.stop();
