@@ -58,8 +58,7 @@ export class UI_MainPages extends UIbase {
   /** An open window follows the events itself; a newer request takes the place of one that waits. Loot adds up. */
   private add(page: PageName, args: unknown[]): void {
     if (UIFramework.instance.getOpen(page)?.isClose === false) return;
-    const place = this.m_queuePops.findIndex(request => request.page === page);
-    const [waiting] = place >= 0 ? this.m_queuePops.splice(place, 1) : [];
+    const waiting = this.drop(page);
     // A chest whose reply was lost tells of the last one's loot again.
     if (page === 'UI_LootDropExtra' && waiting && waiting.args[0] !== args[0]) {
       (args[0] as Reward[]).unshift(...(waiting.args[0] as Reward[]));
@@ -67,8 +66,15 @@ export class UI_MainPages extends UIbase {
     this.m_queuePops.push({ page, args });
   }
 
+  private drop(page: PageName): Request | undefined {
+    const place = this.m_queuePops.findIndex(request => request.page === page);
+    return place >= 0 ? this.m_queuePops.splice(place, 1)[0] : undefined;
+  }
+
   override update(seconds: number): void {
     const onTop = UIFramework.instance.isUImain();
+    // That window shows all open packs, so one that has opened elsewhere meanwhile has shown those that wait.
+    if (UIFramework.instance.getOpen('UI_ConditionGiftPack')) this.drop('UI_ConditionGiftPack');
     this.uncovered = onTop ? this.uncovered + seconds : 0;
     // A function that opened under a popup would otherwise wait for the next monster.
     if (this.uncovered > unlockDelay) G_FunUnlockMgr.check();

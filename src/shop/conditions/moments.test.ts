@@ -88,3 +88,25 @@ it.each<[string, late: number, goOn: () => Promise<unknown>]>([
   UIFramework.instance.closeAllPop();
   await opened('UI_ConditionGiftPack');
 });
+
+it('an offer that waits for the main screen does not come there when the player has seen it elsewhere', async () => {
+  const commands = ['petoffers 2501', 'addpet 2101', 'giftpacks 1'];
+  await play.newPlayer({ level: 20, unlocked: 'all', items: { 9: 120 }, commands });
+  await openPage('UI_Pet');
+  await openPage('UI_PetSummon');
+  await tap('UI_PetSummon', 'pet_summon_info/btn_buy');
+  await opened('UI_PropsGetWays');
+  await until(() => PayData.Instance.isCanOpenConditionGiftPack(), 'the offer');
+  await dismiss('UI_PropsGetWays');
+  await tap('UI_PetSummon', 'btn_close');
+  await pass(1);
+  // Over the pets the same window opens with another offer.
+  await tap('UI_Pet', 'btn_level_up');
+  await tap('UI_Pet', 'btn_level_up');
+  await opened('UI_ConditionGiftPack');
+  await pass(1);
+  await tap('UI_ConditionGiftPack', 'btn_close');
+  await tap('UI_Pet', 'btn_close');
+  await pass(5);
+  expect(page('UI_ConditionGiftPack')).toBeUndefined();
+});
