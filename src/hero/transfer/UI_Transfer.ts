@@ -78,7 +78,7 @@ export class UI_Transfer extends MiddleWindow {
     this.finishNum = tasks.filter(cell => cell.isFinish).length;
     this.part('center', Sprite).path = rankPicture(`0${this.finishNum}`);
     // Its tap claims what waits before it promotes, and until then leads to what is missing.
-    showReady(this.part('btn'), TaskData.Instance.transferTaskFinsh(), this.info?.Id);
+    showReady(this.part('btn'), TaskData.Instance.transferTaskFinsh(), this.info?.config.Id);
     const attention = this.part('attention', Clips);
     if (!tasks.every(cell => cell.isFinish || cell.cangetReward)) {
       attention.stop();
