@@ -79,7 +79,8 @@ export class PhoneLine {
     if (this.nextLoss) this.roam('event');
     this.nextLoss = undefined;
     await nextFrame();
-    await until(() => !WS.reconnecting, 'the connection to come back');
+    // It stays away while a video or the friend list covers the game.
+    await until(() => !WS.reconnecting || WS['hidden'], 'the connection to come back');
     await answered();
   }
 
