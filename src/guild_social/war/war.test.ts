@@ -14,6 +14,7 @@ import {
   answered,
   closed,
   dismiss,
+  golden,
   opened,
   openPages,
   part,
@@ -70,9 +71,11 @@ it('lets a leader sign up from ten members on, and walks the days up to the mail
   await tap('UI_HerosCanyonRewards', 'btn_close');
   await tap(MAIN, 'btn_signup');
   await tipped('公会成员达到10人才能报名');
+  expect(golden(MAIN)).toEqual([]);
   void war.requestActivitySignUp(G_GuildData.__selfGuildId__!);
   await tipped('参数错误');
   while (members() < 10) await pass(20);
+  expect(golden(MAIN)).toEqual(['btn_signup']);
   await tap(MAIN, 'btn_signup');
   await shows(MAIN, '已报名');
 

@@ -9,7 +9,7 @@ export default prefab(() => (
     name="UI_HerosCanyonBattleChoose"
     use={UI_HerosCanyonBattleChoose}
     title="UI_Title_HerosCanyon"
-    height={1060}
+    height={1120}
     gap={10}
   >
     <Row gap={8}>

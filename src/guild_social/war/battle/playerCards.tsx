@@ -1,7 +1,7 @@
 import { powerText } from '../../../challenge/arena/arenaTexts';
 import { EHerosCanyonMatchGuildType as Side } from '../../../core/Enums';
 import { type Element, Label, ProgressBar, register, whole } from '../../../engine';
-import { Bar, SmallButton, Tag, Text } from '../../../ui/kit';
+import { Bar, SmallButton, showReady, Tag, Text } from '../../../ui/kit';
 import { InfiniteCell } from '../../../ui/lists/InfiniteCell';
 import { UIbase } from '../../../ui/window/UIbase';
 import { npcOfHero, PlayerFigure, PlayerFigureView } from '../../rank/PlayerFigure';
@@ -37,6 +37,7 @@ export class HerosCanyonBattlePlayer extends UIbase {
     this.part('root_isDead').active = dead;
     this.part('btn_challenge').active =
       side === Side.TARGET && !G_HerosCanyonData.getBattleGuildData(Side.SELF)?.isAllDead;
+    showReady(this.part('btn_challenge'), G_HerosCanyonData.getChallengesLeft() > 0, member.slotData.uid);
     this.part('txt_name', Label).text = brief?.nickName ?? '';
     this.part('txt_power', Label).text = powerText(brief?.curFightPower ?? 0);
     this.part('pb_hp', ProgressBar).progress = percent / 100;

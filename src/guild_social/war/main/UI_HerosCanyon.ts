@@ -32,7 +32,7 @@ export class UI_HerosCanyon extends PopWindow {
     this.__logOpenTime__ = true;
     for (const [name, page] of Object.entries(pages)) this.bindTouchEnd(name, () => openUI(page));
     // For every kind of activity: updates that follow each other closely arrive as one, with the kind of the last.
-    this.onChangeOf([DATA_CHANGE.ACTIVITY_UPDATE, DATA_CHANGE.HEROS_CANYON], () => {
+    this.onChangeOf([DATA_CHANGE.ACTIVITY_UPDATE, DATA_CHANGE.HEROS_CANYON, DATA_CHANGE.GUILD_DATA], () => {
       this.follow();
       // An officer may have signed up the guild.
       if (!this.isClose && G_HerosCanyonData.getSignUpEnable()) void this.readSignUps();

@@ -4,6 +4,7 @@ import { i18nLanguage } from '../../../core/language';
 import { Label, register } from '../../../engine';
 import { serverproto } from '../../../net/schema';
 import { showTips } from '../../../ui/feedback/tips';
+import { showReady } from '../../../ui/kit';
 import { openUI } from '../../../ui/page/opening';
 import { UIbase } from '../../../ui/window/UIbase';
 import { G_GuildData } from '../../guild/GuildData';
@@ -75,6 +76,7 @@ export class HerosCanyonDayPrepare extends PhasePanel {
     const state = G_HerosCanyonData.getActivityState();
     if (state === CGBS_Prepare) this.showButton(G_HerosCanyonData.getHasSignUp() ? 'btn_has_signup' : 'btn_signup');
     else this.showButton(state === CGBS_Match ? 'btn_matching' : 'btn_preFight');
+    showReady(this.part('btn_signup'), G_HerosCanyonData.checkSignUpEnable(), 0);
   }
 
   private async signUp(): Promise<void> {
