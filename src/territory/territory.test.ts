@@ -8,6 +8,7 @@ import {
   answered,
   closed,
   dismiss,
+  golden,
   opened,
   openPages,
   page,
@@ -175,6 +176,7 @@ it('strikes back at a robber from a foreign home, at one of his carts only, and 
   await send(0);
   await send(1);
   await tipped('不能同时采集同一玩家的领地物资');
+  expect(golden('UI_Territory_res')).toEqual([]);
 
   // What the robber does at home is seen also after a while, and whoever equals him there is a visitor who loses.
   await tap('UI_Territory_res', 'btn_close');

@@ -5,7 +5,7 @@ import type { RowOf } from '../../core/tables';
 import { Label, type Node, register } from '../../engine';
 import { showTips } from '../../ui/feedback/tips';
 import { item_tools } from '../../ui/items/item_tools';
-import { colors } from '../../ui/kit';
+import { colors, showReady } from '../../ui/kit';
 import { openWindow } from '../../ui/neighbours';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
@@ -90,6 +90,7 @@ export class UI_Territory_res extends MiddleWindow {
     const label = this.part('addNum', Label);
     label.text = String(this.setNum);
     label.color = TerritoryData.Instance.idlePeonNum >= this.setNum - this.sent ? '#FFF0C3' : colors.lackOnButton;
+    showReady(this.part('btn_get'), !this.obstacle(), this.res.resId);
   }
 
   private settime(): void {
@@ -129,16 +130,23 @@ export class UI_Territory_res extends MiddleWindow {
     super._onClickBtn(event, name === 'get' ? 'gather' : name);
   }
 
-  gather(): void {
-    GuideData.Instance.doGuide(GUIDE_KEY.materialCollect);
+  /** Why the crew cannot be sent as the stepper says. */
+  private obstacle(): string | undefined {
     const data = TerritoryData.Instance;
     const extra = this.setNum - this.sent;
     const elsewhere = (res: HomeRes) =>
       res.resId !== this.res.resId && res.gather.some(({ homeId }) => data.isMe(homeId));
-    if (extra > data.idlePeonNum) void showTips('苦工不够了~');
+    if (extra > data.idlePeonNum) return '苦工不够了~';
+    const barred = extra && !data.isMyHome() && data.nowHomeInfo?.homeRes.some(elsewhere);
+    return barred ? '不能同时采集同一玩家的领地物资' : undefined;
+  }
+
+  gather(): void {
+    GuideData.Instance.doGuide(GUIDE_KEY.materialCollect);
+    const extra = this.setNum - this.sent;
+    const obstacle = this.obstacle();
+    if (obstacle) void showTips(obstacle);
     else if (!extra) this.close();
-    else if (!data.isMyHome() && data.nowHomeInfo?.homeRes.some(elsewhere))
-      void showTips('不能同时采集同一玩家的领地物资');
     else void this.move(extra, '采集失败');
   }
 
