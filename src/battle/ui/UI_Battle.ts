@@ -6,14 +6,12 @@ import { Label, register, Sprite } from '../../engine';
 import { UserData } from '../../login/UserData';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
 import { GameMgr } from '../../ui/GameMgr';
-import { setTone } from '../../ui/kit';
 import { UIbase } from '../../ui/window/UIbase';
-import { BattleData } from '../BattleData';
 import { BattleMode, EBattleMode } from '../BattleMode';
 import { BattleMgr } from '../modes/BattleMgr';
 import { BattlePlayer } from '../replay/BattlePlayer';
 import { MAX_ROUNDS } from '../sim';
-import { nextBattleSpeed } from './battleSpeed';
+import { nextBattleSpeed, showBattleSpeed } from './battleSpeed';
 import { FighterStatus } from './FighterPlate';
 import { item_war_card_list } from './item_war_card_list';
 import { SkillNames } from './SkillNames';
@@ -72,9 +70,7 @@ export class UI_Battle extends UIbase {
   }
 
   private showSpeed(): void {
-    const { battleSpeed, allowMaxBattleSpd } = BattleData.Instance;
-    this.part('speed', Label).text = `X${battleSpeed}`;
-    setTone(this.part('changeSpeed'), allowMaxBattleSpd > 1 ? 'green' : 'grey');
+    showBattleSpeed(this.part('changeSpeed'));
   }
 
   private showControls(shown: boolean): void {

@@ -1,10 +1,19 @@
 import { ERechargeMonthId, EUnlockId } from '../../core/Enums';
 import { player } from '../../data/player';
+import { Label, type Node } from '../../engine';
 import { PayData } from '../../shop/pay/PayData';
 import { showTips } from '../../ui/feedback/tips';
 import { Helper } from '../../ui/Helper';
+import { setTone } from '../../ui/kit';
 import { BattleData } from '../BattleData';
 import { battleSources } from '../battleSources';
+
+/** Shows the speed on its button, which is grey for a player who has only one. */
+export function showBattleSpeed(button: Node): void {
+  const { battleSpeed, allowMaxBattleSpd } = BattleData.Instance;
+  button.find('speed')!.get(Label)!.text = `X${battleSpeed}`;
+  setTone(button, allowMaxBattleSpd > 1 ? 'green' : 'grey');
+}
 
 /** What a speed button does: the next speed, or for a player who has only one, how to get more. */
 export function nextBattleSpeed(): void {

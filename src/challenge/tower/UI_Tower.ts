@@ -1,8 +1,7 @@
 import { GuideData } from '../../adventure/guide/GuideData';
-import { BattleData } from '../../battle/BattleData';
 import { BattleMgr } from '../../battle/modes/BattleMgr';
 import { MAX_ROUNDS } from '../../battle/sim';
-import { nextBattleSpeed } from '../../battle/ui/battleSpeed';
+import { nextBattleSpeed, showBattleSpeed } from '../../battle/ui/battleSpeed';
 import { item_war_card_list } from '../../battle/ui/item_war_card_list';
 import { SkillNames } from '../../battle/ui/SkillNames';
 import { App } from '../../core/App';
@@ -229,7 +228,7 @@ export class UI_Tower extends UIbase {
   }
 
   private showSpeed(): void {
-    this.part('speed', Label).text = `X${BattleData.Instance.battleSpeed}`;
+    showBattleSpeed(this.part('changeSpeed'));
   }
 
   // The end of the day
