@@ -25,7 +25,9 @@ export class MineOccupyInfo extends UIbase {
   override async Show(): Promise<void> {
     const id = G_MineData.getCurrentOccupyMineId();
     this.m_mineId = id;
-    for (const name of ['root_occupy', 'rtxt_protect_time', 'btn_locate']) this.part(name).active = Boolean(id);
+    for (const name of ['root_occupy', 'btn_locate']) this.part(name).active = Boolean(id);
+    // The ruin that all share is never attacked, so it needs no protection.
+    this.part('rtxt_protect_time').active = Boolean(id && MineCFGUtils.getCFGOccupyNumLimit(id));
     this.part('root_none').active = !id;
     const name = MineCFGUtils.getCFGById(id)?.Name ?? '';
     this.part('txt_name', Label).text = i18nLanguage('txt_mine_tips_06') + name;
