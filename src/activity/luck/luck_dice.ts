@@ -110,6 +110,7 @@ export class luck_dice extends UIbase {
     this.part('lb_score', Label).text = String(luck.diceThrowNum);
     showCount(this.part('lb_dice_single', Label), luck.diceNum, 1);
     showCount(this.part('lb_dice_multiple', Label), luck.diceNum, 10);
+    setTone(this.part('btn_draw_single'), luck.diceNum < 1 ? 'blue' : 'green');
     setTone(this.part('btn_draw_multiple'), luck.diceNum < 10 ? 'blue' : 'gold');
     this.updateScore();
   }
