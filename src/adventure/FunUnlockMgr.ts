@@ -239,6 +239,10 @@ export class FunUnlockMgr extends SingleBase {
       // The popup of the new level that opened the function may be next.
       do await game.wait(nextPopupTime);
       while (UIFramework.teamRun || shownHeadline());
+      // The player may have gone to a window, behind which the field goes on.
+      const isCovered = () => session === this.session && !UIFramework.instance.isUImain();
+      if (isCovered()) openWindow('Scene_main')?.changeEquipPause(EPAUSEREASON.UNLOCK, false);
+      while (isCovered()) await game.wait(nextPopupTime);
     }
     const guide = session === this.session && row?.GuideId;
     if (guide) {

@@ -198,6 +198,20 @@ describe('the guide', () => {
     },
   );
 
+  it('waits with a new function for the player who has gone to a window after its popup', async () => {
+    await play.newPlayer(ladderOpen);
+    await play.command(`fununlock ${EUnlockId.automaticFight}`);
+    await opened('UI_FunUnlock', 2);
+    await closed('UI_FunUnlock');
+    await tap('UI_Main', 'homeBtn');
+    await opened('UI_Home_list');
+    await pass(2);
+    expect(page('UI_Story')).toBeUndefined();
+    await tap('UI_Home_list', 'btn_close');
+    await dismiss('UI_Story');
+    await pointsAt('autoModeBtn');
+  });
+
   it('is not hurried by somebody who goes on tapping after the popup of a new function', async () => {
     await functionOverDrop();
     await pass(0.1);
