@@ -49,6 +49,11 @@ export function totalPaid(role: Role): number {
   return accountOf(role).total;
 }
 
+/** Whether the player's next heartbeats can prove that he has heard of a delivery. */
+export function awaitsProof(role: Role): boolean {
+  return accountOf(role).untold.length > 0;
+}
+
 /** Name and price of a row of `PayGoodCfg`, as an offer. A missing row is refused. */
 export function payGood(tables: Tables, payGoodId: number): Offer {
   const { Name, PayId } = tables.row('PayGoodCfg', payGoodId) ?? refuse(ERROR_PAY_ITEM_NO);

@@ -100,6 +100,19 @@ it('what was paid for while the connection was lost is shown at the return, all 
   }
 });
 
+it('a purchase that the player has seen is not shown again when the connection is lost or the game closed right after it', async () => {
+  await play.newPlayer({ unlocked: [18] });
+  const SPAR = 'UI_ValuePack_Spar';
+  for (const back of [() => play.line.roam('event'), () => play.signIn()]) {
+    await open(SPAR);
+    await tap(SPAR, 'item_sparShop[0]/btn_buy');
+    await dismiss('UI_GetItem');
+    await back();
+    await pass(8);
+    expect(page('UI_GetItem')).toBeUndefined();
+  }
+});
+
 describe('who taps a price again because his purchase is late', () => {
   async function payTwice(name: PageName, button: string): Promise<void> {
     for (const notice of ['SC_PAY_FOR_GOODS_NTF', 'SC_PAY_ACTIVITY_CHANGE_NTF'] as const) play.controls.swallow(notice);
