@@ -22,7 +22,10 @@ import {
 /** So many of an item, or real money. A price of 0 reads "免费". */
 export type Price = Cost | { yuan: number };
 
-/** Shows a price on its button, in red while the player owns too little. What is free is green. */
+/**
+ * Shows a price on its button. What is free is green. While the player owns too little the price is red and its button
+ * blue: it leads to where to get more.
+ */
 export class PriceTag extends Component {
   static {
     register(PriceTag, 'PriceTag');
@@ -75,8 +78,10 @@ export class PriceTag extends Component {
   }
 
   private tint(): void {
-    const { cost } = this;
-    this.label.color = cost && player.ownNum(cost.Id) < cost.num ? colors.lackOnButton : colors.white;
+    const { cost, tone } = this;
+    const short = cost !== undefined && player.ownNum(cost.Id) < cost.num;
+    this.label.color = short ? colors.lackOnButton : colors.white;
+    if (cost && tone) setTone(this.node, short ? 'blue' : tone);
   }
 }
 

@@ -50,7 +50,7 @@ test.each([true, false])('nine rewards are all within reach (wrap: %s), and so a
   expect(row.icons.map(inside)).toEqual([true, true]);
 });
 
-test('a price is red until the player can pay it, and a sold-out button comes back with the next price', async () => {
+test('a price is red on a blue button until the player can pay it, and a sold-out button comes back with the next price', async () => {
   let own = 10;
   supplyPlayer({ ownNum: () => own });
   const node = place(<PriceButton />);
@@ -58,11 +58,12 @@ test('a price is red until the player can pay it, and a sold-out button comes ba
   price.disable('已售罄');
   expect(node.get(Button)!.interactable).toBe(false);
   price.show({ Id: 2, num: 50 });
-  expect([label.text, label.color, node.get(Button)!.interactable]).toEqual(['50', colors.lackOnButton, true]);
+  expect([label.text, label.color, toneOf(node)]).toEqual(['50', colors.lackOnButton, 'blue']);
+  expect(node.get(Button)!.interactable).toBe(true);
   own = 50;
   EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.DATA_CHANGE, DATA_CHANGE.BAG);
   await run();
-  expect([label.color, price.checkEnough()]).toEqual([colors.white, true]);
+  expect([label.color, toneOf(node), price.checkEnough()]).toEqual([colors.white, 'gold', true]);
   price.show({ Id: 2, num: 0 });
   expect([label.text, price.checkEnough(), toneOf(node)]).toEqual(['免费', true, 'green']);
   price.show({ yuan: 6 });
