@@ -2,6 +2,7 @@ import { G_WelfareData } from '../../activity/welfare/WelfareData';
 import { host, register } from '../../engine';
 import { serverproto } from '../../net/schema';
 import { showTips } from '../../ui/feedback/tips';
+import { showReady } from '../../ui/kit';
 import { WelfareGlobal } from './entries';
 import { WelfarePopup } from './WelfarePopup';
 
@@ -13,6 +14,11 @@ export class UI_AddToDesktop extends WelfarePopup {
 
   protected readonly kind = serverproto.WelfareType.WelfareTypeDesktop;
   protected readonly reward = WelfareGlobal.desktop;
+
+  protected override showButtons(): void {
+    super.showButtons();
+    showReady(this.part('btn_claim'), G_WelfareData.isIconLaunch, 0);
+  }
 
   protected override async claim(): Promise<void> {
     if (host().platform !== 'wechat') return showTips('请在真机中打开');
