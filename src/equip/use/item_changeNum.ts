@@ -1,4 +1,5 @@
-import { Label, register } from '../../engine';
+import { Button, Label, register } from '../../engine';
+import { setUsable } from '../../ui/kit';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { GuiWindow } from '../../ui/window/GuiWindow';
 
@@ -58,6 +59,7 @@ export class item_changeNum extends GuiWindow {
     const label = this.part('num', Label);
     label.text = String(count);
     label.color = count > 0 ? '#19ef6a' : '#fff0c3';
+    setUsable(this.part('sub', Button), count > 0);
     this.changed?.(count);
   }
 }
