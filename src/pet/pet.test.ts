@@ -85,6 +85,7 @@ describe('collecting', () => {
     await tap('UI_Pet', 'btn_summon');
     await tap('UI_PetSummon', 'pet_summon_info/btn_buy');
     await tipped('随从位已满');
+    expect(golden('UI_PetSummon')).toEqual([]);
     await tap('UI_PetSummon', 'btn_close');
     await tap('UI_Pet', 'btn_dismiss');
     await shows('UI_ConfirmDialog', '升级消耗请先重置取回');

@@ -45,7 +45,7 @@ export class PetSummonInfo extends UIbase {
     for (const name of ['btn_buy', 'root_buy_cost']) this.part(name).active = offer.buyStatus !== 1;
     if (price) {
       void this.part('root_buy_cost', item_cost).Show(price);
-      showAffordable(this.part('btn_buy'), price.Id, price.num);
+      showAffordable(this.part('btn_buy'), price.Id, price.num, G_PetData.getPetGridEmptyLeft() > 0);
     }
     this.bindTouchEnd('btn_buy', () => this.buy(offer));
   }

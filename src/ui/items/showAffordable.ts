@@ -12,6 +12,7 @@ class Affordable extends Component {
 
   private itemId = 0;
   private count = 0;
+  private possible = true;
 
   override onLoad(): void {
     const { GameEvent } = EventMgr.Instance;
@@ -23,22 +24,23 @@ class Affordable extends Component {
     EventMgr.Instance.GameEvent.UnRegisterAll(this);
   }
 
-  show(itemId: number, count: number): void {
+  show(itemId: number, count: number, possible: boolean): void {
     this.itemId = itemId;
     this.count = count;
+    this.possible = possible;
     this.compare();
   }
 
   private compare(): void {
-    const { itemId, count } = this;
-    showReady(this.node, player.ownNum(itemId) >= count, `${count} of ${itemId}`);
+    const { itemId, count, possible } = this;
+    showReady(this.node, possible && player.ownNum(itemId) >= count, `${count} of ${itemId}`);
   }
 }
 
 /**
  * For buttons whose deed costs so many of an item: grey while the player has too few. They still answer, and tell where
- * to get it.
+ * to get it. `possible` is false while something else than the price stands in the way.
  */
-export function showAffordable(button: Node, itemId: number, count: number): void {
-  (button.get(Affordable) ?? button.add(Affordable)).show(itemId, count);
+export function showAffordable(button: Node, itemId: number, count: number, possible = true): void {
+  (button.get(Affordable) ?? button.add(Affordable)).show(itemId, count, possible);
 }
