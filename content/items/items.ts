@@ -43,7 +43,7 @@ const currencies: Item[] = [
   item(EItemId.spar, 'spar', 4, '晶石', '凝结着星光的珍贵结晶，商人们都很喜欢', { ItemJump: '3' }),
   item(EItemId.exp, 'exp', 2, '经验', '冒险中积累的经验，可提升角色等级', { ...uncounted, ItemJump: '1;2' }),
   item(EItemId.stone, 'stamina', 3, '体力', '睡饱了才有的干劲，与魔物切磋时消耗', { ItemJump: '2;7' }),
-  item(EItemId.ticket, 'arena_ticket', 3, '挑战券', '在竞技场向其他冒险者发起挑战', { ItemJump: '5' }),
+  item(EItemId.ticket, 'arena_ticket', 3, '挑战券', '在竞技场向其他冒险者发起挑战', { ItemJump: '17' }),
   item(EItemId.runeCard, 'rune_slate', 4, '祈愿石板', '刻着古老祝福的石板，可召唤符文卡'),
   item(EItemId.dust, 'dust', 3, '魔尘', '符文卡化作的闪亮粉尘，可在魔尘商店兑换符文石', { ItemJump: '6' }),
   item(EItemId.homematerials, 'timber', 3, '领地物资', '带着木屑香的木料与石料，可提升领地等级', { ItemJump: '7' }),

@@ -3,6 +3,7 @@ import { Label, register, Sprite } from '../../engine';
 import { npcOfHero, PlayerFigureView } from '../../guild_social/rank/PlayerFigure';
 import { RankCell, type RankEntry, showHead } from '../../guild_social/rank/rankCells';
 import { item_role_head } from '../../hero/heads/item_role_head';
+import { showReady } from '../../ui/kit';
 import { openUI } from '../../ui/page/opening';
 import { UIbase } from '../../ui/window/UIbase';
 import { powerText } from '../arena/arenaTexts';
@@ -59,6 +60,7 @@ export class ActivityPvpArenaBattlePlayer extends UIbase {
     const brief = player?.briefInfo;
     this.player = player;
     this.part('btn_challenge').active = this.part('txt_win_score').active = showChallenge && Boolean(brief);
+    showReady(this.part('btn_challenge'), G_ActivityPvpArenaData.getAttackCount().count > 0, brief?.uid);
     this.part('root_power').active = Boolean(brief);
     this.part('figure', PlayerFigureView).show(brief ? npcOfHero(brief.fashionId) : undefined);
     this.part('txt_name', Label).text = brief?.nickName ?? '';
