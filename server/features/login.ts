@@ -7,7 +7,6 @@ import { accountRequest, openRequest, refuse } from '../game/requests';
 import type { Session } from '../game/Sessions';
 import { ZoneState } from '../game/Zones';
 import { createRole } from './createRole';
-import { awaitsProof } from './orders';
 import { showRole } from './startup';
 
 const {
@@ -41,11 +40,8 @@ const WRITE = 2;
 export const login: Feature = {
   requests: [
     openRequest(CMD.CS_PING_REQ, CMD.SC_PING_ACK, ({ game, connection }) => {
-      connection.heartbeats++;
-      // What a heartbeat proves is stored at once: its connection may be gone before the role is settled next.
       const roleId = connection.session?.roleId;
-      const role = roleId && game.roles.get(roleId);
-      if (role && awaitsProof(role)) game.act(role.id, () => {});
+      if (++connection.heartbeats === connection.settlesAt && roleId) game.act(roleId, () => {});
       return { curServerTime: game.clock.now() };
     }),
 

@@ -49,11 +49,6 @@ export function totalPaid(role: Role): number {
   return accountOf(role).total;
 }
 
-/** Whether the player's next heartbeats can prove that he has heard of a delivery. */
-export function awaitsProof(role: Role): boolean {
-  return accountOf(role).untold.length > 0;
-}
-
 /** Name and price of a row of `PayGoodCfg`, as an offer. A missing row is refused. */
 export function payGood(tables: Tables, payGoodId: number): Offer {
   const { Name, PayId } = tables.row('PayGoodCfg', payGoodId) ?? refuse(ERROR_PAY_ITEM_NO);
@@ -73,7 +68,18 @@ function credit(turn: Turn, order: Order): void {
   turn.tell(CMD.SC_PAY_INFO_NTF, { totalRecharge: account.total });
 }
 
-const heartbeats = ({ game, role }: Turn) => game.sessions.ofRole(role.id)?.connection?.heartbeats ?? 0;
+/** A client sends a heartbeat after the reply to the last one, so the second after a notice shows that it has come. */
+const PROOF = 2;
+
+const connectionOf = ({ game, role }: Turn) => game.sessions.ofRole(role.id)?.connection;
+
+/** The player is told of a delivery now. Gives the heartbeats until then. */
+function telling(turn: Turn): number {
+  const connection = connectionOf(turn);
+  if (!connection) return 0;
+  connection.settlesAt = connection.heartbeats + PROOF;
+  return connection.heartbeats;
+}
 
 /** The feature's records go out first, then the new total, and the items last. */
 function deliver(turn: Turn, order: Order, items = goodsOf(turn, order.shopType).deliver(turn, order)): void {
@@ -81,7 +87,7 @@ function deliver(turn: Turn, order: Order, items = goodsOf(turn, order.shopType)
   const itemList = give(turn, items);
   if (order.price) credit(turn, order);
   turn.afterReply(CMD.SC_PAY_FOR_GOODS_NTF, { goodsId, itemList });
-  accountOf(turn.role).untold.push({ goodsId, itemList, heartbeats: heartbeats(turn) });
+  accountOf(turn.role).untold.push({ goodsId, itemList, heartbeats: telling(turn) });
 }
 
 /**
@@ -179,17 +185,17 @@ export const orders: Feature = {
 
   base: ({ role }) => ({ totalRecharge: totalPaid(role) }),
 
-  /** A client sends a heartbeat after the reply to the last one, so the second after a notice shows that it has come. */
   settle(turn) {
     const account = accountOf(turn.role);
     if (!account.untold.length) return;
-    account.untold = account.untold.filter(delivery => heartbeats(turn) < delivery.heartbeats + 2);
+    const heartbeats = connectionOf(turn)?.heartbeats ?? 0;
+    account.untold = account.untold.filter(delivery => heartbeats < delivery.heartbeats + PROOF);
   },
 
   /** Paying takes the player out of the game, where phones cut its connection. */
   afterStartup(turn, { push }) {
     for (const delivery of accountOf(turn.role).untold) {
-      delivery.heartbeats = 0;
+      delivery.heartbeats = telling(turn);
       push(CMD.SC_PAY_FOR_GOODS_NTF, { goodsId: delivery.goodsId, itemList: delivery.itemList });
     }
   },

@@ -31,6 +31,8 @@ export class Connection {
   /** When the client was last heard, on the clock of `performance`. */
   heardAt = performance.now();
   heartbeats = 0;
+  /** The heartbeat that proves something about the role, which is stored at once: the connection may go any moment. */
+  settlesAt = 0;
   private outbox: Encoded[] = [];
 
   constructor(
