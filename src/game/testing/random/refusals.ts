@@ -16,6 +16,7 @@ const EXPECTED: readonly [request: CMD, code: number][] = [
   [CMD.CS_TEAM_LEVEL_UP_REQ, ErrorCode.ERROR_FAIL],
   [CMD.CS_GUILD_APPLY_REQ, ErrorCode.ERROR_GUILD_LEAVE_GUILD_CD],
   [CMD.CS_GUILD_APPLY_HANDLE_REQ, ErrorCode.ERROR_GUILD_APPLYLIST_EMPTY],
+  [CMD.CS_USE_ITEM_REQ, ErrorCode.ERROR_DRAWSYSTEM_PET_BAG_FULL],
 ];
 
 export function isExpected(request: CMD, code: number): boolean {
