@@ -50,6 +50,8 @@ export class GuideData {
   readonly delayGuide = new Map<string, () => Promise<void>>();
   /** Set by every touch. Unless the tapped control reports the step, the end of the touch drops a soft guide. */
   clickClear = false;
+  /** What the finger pointed at until the player used it. Whoever taps that again has not turned away from the guide. */
+  used: Node | undefined;
   /** Replays a tap on the target of the forced step. */
   targetEvent: ((touch: TouchInfo) => Promise<void>) | undefined;
   /** A dialogue of the guide is on the screen, or about to be; taps belong to it. */
@@ -132,6 +134,7 @@ export class GuideData {
     const next = key === this.nowStepKey ? this.clickCb.get(key) : undefined;
     if (!next) return undefined;
     this.targetEvent = undefined;
+    this.used = overlay()?.targetNode ?? this.used;
     this.keepGuide();
     overlay()?.hideMask(true);
     if (returnOnly) return () => next(delay);
@@ -169,7 +172,7 @@ export class GuideData {
   clearGuide(): void {
     const { errorCb } = this;
     this.turn++;
-    this.endCb = this.errorCb = this.targetEvent = undefined;
+    this.endCb = this.errorCb = this.targetEvent = this.used = undefined;
     this.nowGroup = 0;
     this.nowStep = -1;
     this.nowStepKey = this.prevStepKey = this.nextStepKey = undefined;

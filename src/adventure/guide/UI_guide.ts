@@ -66,8 +66,10 @@ export class UI_guide extends UIbase {
         this.emit(COMMON_MSG.CLICK_START);
         // The player has not turned away from the finger by a tap on a popup that hides it, or by one that is
         // held back while a page opens or closes.
-        const hidden = GuideData.Instance.telling || (this.hand.active && !this.hand.opacity);
-        GuideData.Instance.clickClear = !hidden && !UIFramework.instance.holdsBack(touch, target);
+        const guide = GuideData.Instance;
+        const hidden = guide.telling || (this.hand.active && !this.hand.opacity);
+        const again = guide.used !== undefined && target?.isInside(guide.used);
+        guide.clickClear = !hidden && !again && !UIFramework.instance.holdsBack(touch, target);
         return;
       }
       this.emit(COMMON_MSG.CLICK, touch);

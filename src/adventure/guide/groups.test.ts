@@ -4,15 +4,18 @@ import { introductionGroup } from '../../../content/adventure/introductions';
 import { guidedFunctions } from '../../../content/adventure/unlocks';
 import type { RoleSetup } from '../../../server/testing/prepareRole';
 import { game } from '../../engine';
-import { answered, openPages, page, pass, startPlay, tapAt, tips } from '../../game/testing/play';
+import { answered, openPages, page, pass, shows, startPlay, tapAt, tips } from '../../game/testing/play';
 import { GuideData } from './GuideData';
 import { UI_guide } from './UI_guide';
 
 const play = startPlay();
 const guide = GuideData.Instance;
 
-/** Taps where the finger points, and through dialogues, until a group is over. Gives where it broke off, if it did. */
-async function follow(group: number): Promise<string> {
+/**
+ * Taps where the finger points, and through dialogues, until a group is over. Gives where it broke off, if it did.
+ * A nervous thumb taps everything `again` after so many seconds.
+ */
+async function follow(group: number, again = 0): Promise<string> {
   const finished = vi.fn();
   let where = '';
   void guide.run(group, undefined, finished);
@@ -21,7 +24,13 @@ async function follow(group: number): Promise<string> {
     await pass(0.5);
     const { hand } = UI_guide.Instance!;
     if (page('UI_Story')) await tapAt(game.visibleSize.width / 2, 40);
-    else if (hand.active && hand.opacity) await tapAt(hand.worldPosition.x, hand.worldPosition.y);
+    else if (hand.active && hand.opacity) {
+      const { x, y } = hand.worldPosition;
+      await tapAt(x, y);
+      if (!again) continue;
+      await pass(again);
+      await tapAt(x, y);
+    }
   }
   await answered();
   return finished.mock.calls.length ? '' : where;
@@ -52,4 +61,11 @@ const groups = [...all].filter(group => !givesWay.includes(group));
 it.each(groups)('the finger leads through group %i to its end', async group => {
   await play.newPlayer({ level: 70, unlocked: 'all', ...needs[introduced.get(group) ?? group] });
   expect(await follow(group)).toBe('');
+});
+
+// The guild waits for an answer, the feast for a choice that a tap takes back, the mine for its map to move.
+it.each([209, 224, 243])('a nervous thumb does not lose the finger of group %i', async group => {
+  await play.newPlayer({ level: 70, unlocked: 'all', ...needs[introduced.get(group) ?? group] });
+  expect(await follow(group, 0.3)).toBe('');
+  if (group === 224) await shows('UI_BrigadeMain', '盛宴进行中');
 });

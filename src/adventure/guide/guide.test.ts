@@ -4,6 +4,7 @@ import { EventMgr } from '../../core/EventMgr';
 import { TableHelper } from '../../core/TableHelper';
 import { EquipData } from '../../equip/EquipData';
 import {
+  answered,
   closed,
   dismiss,
   opened,
@@ -282,6 +283,7 @@ describe('the guide', () => {
       await opened('UI_Story');
       expect(rising()).toBeNull();
     }
+    await answered();
     await opened('UI_GetItem', 1);
     await pointsAt('closeBtn');
     await tapFinger();

@@ -5,7 +5,7 @@ import { Heart, PartnerHead } from '../cells/item_PartnerHead';
 import { item_SelectPartner, UI_SelectPartner } from './UI_SelectPartner';
 
 const Cell = (): Element => (
-  <button name="item_SelectPartner" w={296} h={132} use={item_SelectPartner} click={calls('onClickSelect')}>
+  <button name="item_SelectPartner" w={296} h={132} rest={0.5} use={item_SelectPartner} click={calls('onClickSelect')}>
     <sprite name="bg" src="ui/card" margins={whole} />
     <PartnerHead size={100} x={-82} />
     <Text name="lb_name" color="#785a3b" size={29} ax={0} x={-18} y={26} />
