@@ -1,6 +1,6 @@
 /**
  * The configuration tables of the game: every table with its columns in file order and the kind of their cells.
- * The order of the tables is the order in which they are built.
+ * The tables stand in alphabetical order, and are built in it.
  */
 
 const n = 'number';

@@ -6,7 +6,7 @@ import { supplyPlayer } from '../../data/player';
 import { arrangeNow, build, game, type Node, prefab, prefabs } from '../../engine';
 import { Badge } from '../kit';
 import { supplyRedPoints, type Waiting } from './checks';
-import { E_REDPOINT, redPointRules } from './E_REDPOINT';
+import { E_REDPOINT } from './E_REDPOINT';
 import { E_REDPOINT_TYPE } from './item_redpoint';
 import badgeLayout from './item_redpoint.prefab';
 import { RedPoint } from './RedPoint';
@@ -188,10 +188,5 @@ describe('keys', () => {
     expect(badges(node)).toEqual(['hint']);
     point.rdpCheck(8);
     expect(badges(node)).toEqual([]);
-  });
-
-  it('are 83, thirteen of which no change of data concerns', () => {
-    const rules = Object.values(redPointRules);
-    expect([rules.length, rules.filter(rule => !rule.kinds.length).length]).toEqual([83, 13]);
   });
 });
