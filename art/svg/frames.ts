@@ -312,6 +312,18 @@ export const checkBox = (ticked: boolean): Picture => ({
   sheet: 'ui',
 });
 
+export const radio = (chosen: boolean): Picture => ({
+  width: 44,
+  height: 46,
+  body: [
+    circle(22, 24, 21, shade.soft),
+    circle(22, 21.5, 21, chosen ? '#0E8C50' : ink.soft),
+    circle(22, 21.5, 17, '#FFFDF3'),
+    chosen ? circle(22, 21.5, 10.5, '#2CCB7B') : '',
+  ].join(''),
+  sheet: 'ui',
+});
+
 export const toggle = (on: boolean): Picture => ({
   width: 96,
   height: 50,

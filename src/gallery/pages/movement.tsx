@@ -5,7 +5,7 @@ import { Gleam, TurningLight } from '../../ui/effects/shine';
 import { entry, type GalleryPage } from '../page';
 
 const EDGE = { color: '#5A2E12', width: 3 };
-const BALL = 'ui/slider_knob';
+const BALL = 'ui/radio_on';
 
 /** A button that plays something each time it is tapped. */
 function trigger(text: string, click: () => void) {
