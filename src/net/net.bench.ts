@@ -2,6 +2,7 @@ import type protobuf from 'protobufjs';
 import { loadSchema } from '../../tools/build/schema';
 import { seededRandom } from '../battle/sim/random';
 import { CMD, classById, readFrame, serverproto, writeFrame } from './schema';
+import './schema/generated/classes';
 import { randomRecord } from './schema/fuzz';
 
 /** The start-up notice of a player who has been around for a while. */
