@@ -1,3 +1,4 @@
 import type { Sample } from '../../gallery/sample';
+import { sampleLadder } from './sampleLadder';
 
-export default { args: [{ id: 2, num: 16 }] } satisfies Sample;
+export default { args: [3], before: () => sampleLadder() } satisfies Sample;

@@ -1,8 +1,9 @@
 import { BattleData } from '../../battle/BattleData';
+import { BATTLE_MSG } from '../../core/Enums';
 import { TableHelper } from '../../core/TableHelper';
 import { Label, register, Sprite, Toggle } from '../../engine';
 import { PopWindow } from '../../ui/window/PopWindow';
-import { type SweepPrice, sendSwapMsg } from './sweep';
+import { getSwapCost, sendSwapMsg } from './sweep';
 
 /** Asks before a sweep that costs crystals. */
 export class UI_LeaderConfirm extends PopWindow {
@@ -12,17 +13,27 @@ export class UI_LeaderConfirm extends PopWindow {
 
   static Instance: UI_LeaderConfirm | undefined;
 
+  private bossId = 0;
+
   override _onLoad(): void {
     this.bindTouchEnd('btn_cancel', () => this.Close());
     this.bindTouchEnd('btn_confirm', this.confirm);
     this.part('ignoreToggle', Toggle).turned = ticked => this.onClickToggle(ticked);
+    // The next sweep costs more, and the answer to the last one may come while the question is open.
+    this.on(BATTLE_MSG.BOSS_CHALLENGE_SWAP, this.showPrice);
   }
 
-  override init({ id, num }: SweepPrice): this {
-    this.part('lb_tip', Label).text = `${num}扫荡关卡`;
-    this.part('consume', Sprite).path = TableHelper.getConfig('ItemCfg', id)?.MiniIcon ?? '';
+  override init(bossId: number): this {
+    this.bossId = bossId;
+    this.showPrice();
     this.part('ignoreToggle', Toggle).setSilently(false);
     return this;
+  }
+
+  private showPrice(): void {
+    const { id, num = 0 } = getSwapCost(this.bossId) ?? {};
+    this.part('lb_tip', Label).text = `${num}扫荡关卡`;
+    this.part('consume', Sprite).path = TableHelper.getConfig('ItemCfg', id)?.MiniIcon ?? '';
   }
 
   private onClickToggle(ticked: boolean): void {

@@ -51,10 +51,16 @@ describe('the boss ladder', () => {
 
     await tap('UI_Leader', 'wipeBtn');
     await shows('UI_LeaderConfirm', '8扫荡关卡');
+    play.line.silence(2);
+    await tap('UI_LeaderConfirm', 'btn_confirm');
+    await tap('UI_Leader', 'wipeBtn');
+    await shows('UI_LeaderConfirm', '8扫荡关卡');
+    await dismiss('UI_GetItem');
+    await shows('UI_LeaderConfirm', '16扫荡关卡');
     await tap('UI_LeaderConfirm', 'ignoreToggle');
     await tap('UI_LeaderConfirm', 'btn_confirm');
     await dismiss('UI_GetItem');
-    for (let sweep = 0; sweep < 4; sweep++) {
+    for (let sweep = 0; sweep < 3; sweep++) {
       await tap('UI_Leader', 'wipeBtn');
       await dismiss('UI_GetItem');
     }

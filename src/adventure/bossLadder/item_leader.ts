@@ -86,7 +86,7 @@ export class item_leader extends InfiniteCell {
     else if (!price?.num) void this.ask(() => sendSwapMsg());
     else if (!GameMgr.Instance.checkItemEnough(price.id, price.num, true)) return;
     else if (BattleData.Instance.ignoreLeaderConfirm) void this.ask(() => sendSwapMsg());
-    else void openUI('UI_LeaderConfirm', price);
+    else void openUI('UI_LeaderConfirm', this.boss.Id);
   }
 
   /** The window sends the sweep once the video was watched. */

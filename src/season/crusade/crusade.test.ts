@@ -136,6 +136,15 @@ describe('the pet crusade', () => {
     // The chosen amount stays when the prices change.
     await tap(HAND_IN, 'leftBtn');
     const chosen = text(HAND_IN, 'useLbl');
+    await tap(HAND_IN, 'btn_refresh');
+    play.line.silence(2);
+    await tap('UI_Confirm_Res_Toggle', '=刷新');
+    await tap(HAND_IN, 'btn_refresh');
+    await shows('UI_Confirm_Res_Toggle', '免费');
+    await until(() => data.refreshCost?.val === 50, 'the next price');
+    await tap('UI_Confirm_Res_Toggle', '=刷新');
+    await shows('UI_Confirm_Res_Toggle', '/50');
+    await tap('UI_Confirm_Res_Toggle', '=取消');
     data.refreshTips = false;
     const costs: number[] = [];
     while (part(HAND_IN, 'btn_refresh') && costs.length < 12) {
@@ -144,7 +153,7 @@ describe('the pet crusade', () => {
       await pass(0.5);
       costs.push(before - player.ownNum(spar));
     }
-    expect(costs).toEqual([0, 50, 100, 200, 200, 200, 200, 200, 200, 200]);
+    expect(costs).toEqual([50, 100, 200, 200, 200, 200, 200, 200, 200]);
     expect(text(HAND_IN, 'useLbl')).toBe(chosen);
     expect(Number(chosen)).toBeLessThan(player.ownNum(SUPPLY));
   });

@@ -122,7 +122,12 @@ export class UI_Season_Pet_HandIn extends PopWindow {
 
   private B_refresh(): void {
     const cost = data.refreshCost;
-    const refresh = () => this.ask(() => data.submitPriceRefresh()).then(() => UIFramework.renew(this));
+    const refresh = async () => {
+      // The answer to the last refresh may have come since the question, and the next one costs more.
+      if (data.refreshCost?.val !== cost?.val) return this.B_refresh();
+      await this.ask(() => data.submitPriceRefresh());
+      UIFramework.renew(this);
+    };
     if (!cost) {
       void showTips('txt_season_pet_handInMaxTime');
     } else if (data.refreshTips) {
