@@ -173,6 +173,19 @@ describe('the guild', () => {
     expect([jobs(), page('UI_GuildMemberChange') !== undefined]).toEqual([[1, 1], true]);
   });
 
+  it('leaves the window of a new name open that was opened again before the answer to the last one', async () => {
+    await found(2);
+    await tap('UI_Guild', 'btn_lounge');
+    await tap('UI_GuildLounge', 'btn_rename');
+    await enterText('UI_GuildRename', 'editbox_name', '燎原');
+    play.line.silence(2);
+    await tap('UI_GuildRename', 'btn_rename');
+    await tap('UI_GuildRename', 'btn_close');
+    await tap('UI_GuildLounge', 'btn_rename');
+    await pass(4);
+    expect([text('UI_GuildLounge', 'txt_name'), page('UI_GuildRename') !== undefined]).toEqual(['燎原', true]);
+  });
+
   it('asks no further about a member who has left', async () => {
     await found(2);
     const member = await applicant('guest');

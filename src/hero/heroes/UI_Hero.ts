@@ -173,9 +173,12 @@ export class UI_Hero extends HeroSheet {
     GuideData.Instance.doGuide(GUIDE_KEY.heroActive);
     const { config, activeCost } = this.item!;
     if (heroes.isActive(config.Id) || !GameMgr.Instance.checkItemEnough(activeCost.key, activeCost.val, true)) return;
-    if (!(await this.ask(() => heroes.heroLevelUp(config.Id), { refused: () => void showTips('激活失败') }))) return;
-    void showTips('激活成功！');
-    this.celebrate();
+    const activate = async () => {
+      await heroes.heroLevelUp(config.Id);
+      void showTips('激活成功！');
+      return true;
+    };
+    if (await this.ask(activate, { refused: () => void showTips('激活失败') })) this.celebrate();
   }
 
   async B_renown(): Promise<void> {

@@ -91,6 +91,21 @@ it('pieces activate and raise a card, which then fights', async () => {
   expect(CardsData.Instance.roleBattleCards()).toEqual([{ key: 10002, val: 1 }]);
 });
 
+it('a late answer leaves the next card open, which the player looks at by now', async () => {
+  await enter({ items: { 1102: 20 } });
+  await openCard(10002);
+  for (const button of ['activeBtn', 'btn_enter']) {
+    play.line.silence(2);
+    await tap('UI_CardDetail', button);
+    await tap('UI_CardDetail', 'btn_next');
+    await pass(6);
+    expect([button, texts('UI_CardDetail', 'nameLbl')]).toEqual([button, ['青莲']]);
+    await tap('UI_CardDetail', 'btn_prev');
+    await pass(0.5);
+  }
+  expect(CardsData.Instance.nowLineUp).toEqual([10002]);
+});
+
 it('the second slot opens at level 45; a full lineup asks which card leaves', async () => {
   await enter({ level: 44, commands: ['setcard 10001', 'setcard 20001', 'setcard 30001'] });
   await tap('UI_Card', 'slot[1]');

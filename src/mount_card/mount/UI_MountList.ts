@@ -158,9 +158,11 @@ export class UI_MountList extends MiddleWindow {
       void GameMgr.Instance.showTips('解锁条件不满足');
       return;
     }
-    if (!(await this.send('解锁', () => MountData.Instance.sendMountUnlockReq(mountId)))) return;
-    this.emit(MOUNT_MSG.ON_MOUNT_UNLOCK, mountId);
-    void Helper.openUI('UI_MountUnlock', mountId);
+    await this.send('解锁', async () => {
+      await MountData.Instance.sendMountUnlockReq(mountId);
+      this.emit(MOUNT_MSG.ON_MOUNT_UNLOCK, mountId);
+      void Helper.openUI('UI_MountUnlock', mountId);
+    });
   }
 
   using(): void {
@@ -188,7 +190,7 @@ export class UI_MountList extends MiddleWindow {
     void Helper.openUI('UI_Attribute', sum);
   }
 
-  private send(what: string, work: () => Promise<object>): Promise<object | undefined> {
+  private send(what: string, work: () => Promise<unknown>): Promise<unknown> {
     return this.ask(work, { refused: code => logger.log(`${what} errCode:`, code) });
   }
 }

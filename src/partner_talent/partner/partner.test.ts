@@ -105,6 +105,15 @@ it('the offer that a new partner brings waits until he was welcomed', async () =
   await opened('UI_ConditionGiftPack');
 });
 
+it('a new partner is welcomed although the player has left before the answer', async () => {
+  await enter([]);
+  await tap('UI_BrigadeMain', 'item_PartnerHead[0]');
+  play.line.silence(2);
+  await tap('UI_Partner', 'btn_unlock');
+  await tap('UI_Partner', 'btn_close');
+  await shows('UI_Unlock', '新伙伴·掌勺阿福');
+});
+
 it('a feast runs although its reply was lost, ends by itself, and pays hero and guests', async () => {
   await enter(['setjs 8', 'setpartner 101 4', 'setpartner 102 0', 'setpartner 103 0', 'setteam 40']);
   await pass(8 * 3600 + 10);

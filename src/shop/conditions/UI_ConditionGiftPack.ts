@@ -111,12 +111,13 @@ export class UI_ConditionGiftPack extends ShopWindow {
   private async SendAdReward(): Promise<void> {
     const { currCfg } = this;
     if (!currCfg) return;
-    await this.ask(async () => {
+    const claim = async () => {
       const { rewardList } = await PayData.Instance.sendAdGiftRewardReq(currCfg.Id);
-      if (this.shown) this.close();
       if (rewardList.length) GameMgr.Instance.showReward(rewardList);
       this.emit(COMMON_MSG.RES_CHANGE);
-    });
+      return true;
+    };
+    if (await this.ask(claim)) this.close();
   }
 
   /** A group that has just opened comes to the front; otherwise the shown one stays. */

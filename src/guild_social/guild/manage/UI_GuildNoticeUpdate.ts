@@ -24,7 +24,7 @@ export class UI_GuildNoticeUpdate extends GuildPopup {
     for (const name of boxes) {
       filterInput(this.part(name, EditBox), this.guilds.checkGuildAnnounceNoticeValid);
     }
-    this.bindTouchEnd('btn_update', () => this.ask(() => this.save()));
+    this.bindTouchEnd('btn_update', async () => (await this.ask(() => this.save())) && this.Close());
     this.bindTouchEnd('btn_cancel', () => this.Close(false));
   }
 
@@ -41,18 +41,19 @@ export class UI_GuildNoticeUpdate extends GuildPopup {
     return text === this.found[box]!.trim() ? this.current[box]! : text;
   }
 
-  private async save(): Promise<void> {
+  /** Whether it has come to an end. */
+  private async save(): Promise<boolean> {
     const { guilds, ownId: id = '' } = this;
     const [notice, announce] = [this.written(0), this.written(1)];
     if (notice !== this.current[0] || announce !== this.current[1]) {
       if (!notice) throw 'Guild_GuildNoticeEmpty';
       if (!announce) throw 'Guild_GuildAnnounceEmpty';
-      for (const text of [notice, announce]) if (!(await GameMgr.Instance.checkForbiddenWords(text))) return;
+      for (const text of [notice, announce]) if (!(await GameMgr.Instance.checkForbiddenWords(text))) return false;
       await guilds.requestGuildNoticeUpdate(notice).catch(showFailure);
       await guilds
         .requestGuildInfoSet(id, guilds.getGuildJoinLevel(id), guilds.getGuildJoinType(id), announce)
         .catch(showFailure);
     }
-    this.Close();
+    return true;
   }
 }

@@ -18,7 +18,7 @@ export class UI_GuildRename extends GuildPopup {
     super.InitUI();
     filterInput(this.part('editbox_name', EditBox), this.guilds.checkGuildNameValid);
     readyWhenWritten(this.part('btn_rename'), this.part('editbox_name', EditBox));
-    this.bindTouchEnd('btn_rename', () => this.ask(() => this.rename()));
+    this.bindTouchEnd('btn_rename', async () => (await this.ask(() => this.rename())) && this.Close());
     this.bindTouchEnd('btn_cancel', () => this.Close(false));
   }
 
@@ -27,13 +27,14 @@ export class UI_GuildRename extends GuildPopup {
     void this.part('item_cost', item_cost).Show(GlobalCFGUtils.get(GuildGlobal.renameCost)!);
   }
 
-  private async rename(): Promise<void> {
+  /** Whether it has come to an end. */
+  private async rename(): Promise<boolean> {
     const name = this.part('editbox_name', EditBox).text.replace(/\s/g, '');
     const cost = GlobalCFGUtils.get(GuildGlobal.renameCost)!;
-    if (!(await isSendable(name, 'Guild_GuildNameEmpty'))) return;
+    if (!(await isSendable(name, 'Guild_GuildNameEmpty'))) return false;
     if (name === this.guilds.getGuildName(this.ownId)) throw 'ErrorCode_529';
-    if (!GameMgr.Instance.checkItemEnough(cost.Id, cost.num, true)) return;
+    if (!GameMgr.Instance.checkItemEnough(cost.Id, cost.num, true)) return false;
     await this.guilds.requestGuildRename(name).catch(showFailure);
-    this.Close();
+    return true;
   }
 }

@@ -67,11 +67,9 @@ export class UI_GuildApplyList extends GuildPopup {
     });
   }
 
-  private declineAll(): void {
-    void this.ask(async () => {
-      await this.guilds.requestGuildApplyHandle(true).catch(showFailure);
-      this.Close();
-    });
+  private async declineAll(): Promise<void> {
+    const decline = () => this.guilds.requestGuildApplyHandle(true).catch(showFailure);
+    if (await this.ask(() => decline().then(() => true))) this.Close();
   }
 
   private async saveSettings(): Promise<void> {

@@ -1,5 +1,6 @@
 import { GuideData } from '../../../adventure/guide/GuideData';
 import { CARD_MSG, GUIDE_KEY, SMALL_EFFECT } from '../../../core/Enums';
+import { hasGone } from '../../../core/stillHere';
 import { player } from '../../../data/player';
 import type { Row_CardCfg } from '../../../data/rows/cards';
 import { Label, ProgressBar, register } from '../../../engine';
@@ -94,6 +95,11 @@ export class item_card_detail extends UIbase {
     showCornerHint(this.part('stageBtn'), val > 0 && player.ownNum(key) >= val);
   }
 
+  /** Whether the player still looks at this card when an answer comes. He may have gone on to the next one. */
+  private stillShows(row: Row_CardCfg): boolean {
+    return !hasGone() && this.row === row && this.node.activeInHierarchy;
+  }
+
   // Buttons
 
   /** Activates the card or raises its level. */
@@ -103,17 +109,20 @@ export class item_card_detail extends UIbase {
     const activates = !row.pb2;
     GuideData.Instance.doGuide(GUIDE_KEY.cardActive);
     if (!GameMgr.Instance.checkItemEnough(CardPiece, pieceProgress(row).cost, true)) return;
-    const reply = await owner.ask(() => CardsData.Instance.levelUp(Id), { refused: 'quiet', key: Id });
-    if (!reply) return;
-    if (activates) {
-      owner.close();
-      void Helper.openUI('UI_CardActive', CardPiece, () => void Helper.openUI('UI_CardDetail', row));
-      return;
-    }
-    playSound(Effect_Enum.levelup);
-    if (this.row === row && this.node.activeInHierarchy)
+    const raise = async () => {
+      const { itemList } = await CardsData.Instance.levelUp(Id);
+      const stays = this.stillShows(row);
+      if (activates) {
+        if (stays) owner.close();
+        void Helper.openUI('UI_CardActive', CardPiece, () => stays && void Helper.openUI('UI_CardDetail', row));
+        return;
+      }
+      if (itemList.length) GameMgr.Instance.showReward(itemList);
+      if (!stays) return;
+      playSound(Effect_Enum.levelup);
       void playEffect(this.part('effect'), SMALL_EFFECT.item_UIeffect_levelUp);
-    if (reply.itemList.length) GameMgr.Instance.showReward(reply.itemList);
+    };
+    await owner.ask(raise, { refused: 'quiet', key: Id });
   }
 
   async battleToggle(): Promise<void> {
@@ -126,7 +135,8 @@ export class item_card_detail extends UIbase {
       return;
     }
     const refused = () => GameMgr.Instance.showErrorTip(BAD_PARAMETER);
-    if (await owner.ask(() => cards.battleToggle(lineup), { refused, key: 'lineup' })) owner.close();
+    const changed = await owner.ask(() => cards.battleToggle(lineup), { refused, key: 'lineup' });
+    if (changed && this.stillShows(row)) owner.close();
   }
 
   stageUp(): void {

@@ -182,15 +182,24 @@ export class UI_Partner extends MiddleWindow {
 
   async unlock(): Promise<void> {
     const { row } = this;
-    const { PartnerID, LvAttribute } = row.config;
+    const { PartnerID } = row.config;
     if (!PartnerData.Instance.canUnlock(PartnerID)) return void GameMgr.Instance.showTips('解锁条件不足');
     // Before the answer: by then a soft guide would have taken the tap for one that leads elsewhere.
     GuideData.Instance.setDelay(GUIDE_KEY.partnerUnlock);
-    const reply = await this.ask(() => PartnerData.Instance.sendPartnerUnlockReq(PartnerID), quiet);
+    const unlock = async () => {
+      await PartnerData.Instance.sendPartnerUnlockReq(PartnerID);
+      void this.welcome(row);
+      return true;
+    };
+    const unlocked = await this.ask(unlock, quiet);
     if (this.valid) this.updateParterState();
-    if (!reply) return;
+    if (unlocked) void this.playPartnerAnimation();
+  }
+
+  /** Also for a player who has left the window before the answer. */
+  private async welcome(row: PartnerRow): Promise<void> {
+    const { PartnerID, LvAttribute } = row.config;
     this.emit(BRIGADE_MSG.UNLOCK_PARTNER, row);
-    void this.playPartnerAnimation();
     // In the queue of popups, so that the offer waits until it was closed.
     await Helper.openUITeam('UI_Unlock', `新伙伴·${nameOf(row)}`, LvAttribute, npcOf(row)?.skin, 'ui_idle2');
     void GuideData.Instance.runDelay(GUIDE_KEY.partnerUnlock);
