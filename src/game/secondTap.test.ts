@@ -3,6 +3,7 @@ import { TowerData } from '../challenge/tower/TowerData';
 import { PayGoodsType } from '../core/Enums';
 import { EquipData } from '../equip/EquipData';
 import { G_GuildData } from '../guild_social/guild/GuildData';
+import { CardsData } from '../mount_card/card/CardsData';
 import { CMD } from '../net/schema';
 import { G_SeasonPetScheduleData } from '../season/pet_schedule/SeasonPetScheduleData';
 import { PayData } from '../shop/pay/PayData';
@@ -167,6 +168,18 @@ describe('the second tap of a double tap', () => {
       },
       button: ['UI_ArenaMain', 'btn_refresh'],
       outcome: () => [owned(1), page('UI_PropsGetWays') !== undefined],
+      expected: [0, false],
+    },
+    {
+      what: 'tells no lack of the pieces that have just raised a card',
+      role: { items: { 1102: 40 } },
+      before: async () => {
+        await CardsData.Instance.levelUp(10002);
+        await show('UI_CardDetail', CardsData.Instance.cardList()[0]);
+        play.controls.swallow('SC_CARD_LEVEL_UP_ACK');
+      },
+      button: ['UI_CardDetail', 'upBtn'],
+      outcome: () => [owned(1102), page('UI_PropsGetWays') !== undefined],
       expected: [0, false],
     },
     {

@@ -68,8 +68,11 @@ export class item_carry extends UIbase {
   private raise(notReady: string, failed: string): void {
     const { showTips } = GameMgr.Instance;
     const key = this.row.config.ComboId;
-    const raise = () => CardsData.Instance.carryLvUp(key).then(() => playSound(Effect_Enum.levelup));
-    if (!this.row.canLevelUp) void showTips(notReady);
-    else void this.ask(raise, { refused: () => void showTips(failed), key });
+    const raise = async () => {
+      if (!this.row.canLevelUp) return void showTips(notReady);
+      await CardsData.Instance.carryLvUp(key);
+      playSound(Effect_Enum.levelup);
+    };
+    void this.ask(raise, { refused: () => void showTips(failed), key });
   }
 }

@@ -108,8 +108,8 @@ export class item_card_detail extends UIbase {
     const { Id, CardPiece } = row.config;
     const activates = !row.pb2;
     GuideData.Instance.doGuide(GUIDE_KEY.cardActive);
-    if (!GameMgr.Instance.checkItemEnough(CardPiece, pieceProgress(row).cost, true)) return;
     const raise = async () => {
+      if (!GameMgr.Instance.checkItemEnough(CardPiece, pieceProgress(row).cost, true)) return;
       const { itemList } = await CardsData.Instance.levelUp(Id);
       const stays = this.stillShows(row);
       if (activates) {
