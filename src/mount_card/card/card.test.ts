@@ -283,6 +283,13 @@ it('a refused call says so, and one whose reply was lost is shown; the next one 
   await resultShown();
   expect(text('UI_CardSummon', 'progressLbl')).toBe('2/100');
 
+  await tap('UI_CardSummon', 'btn_close');
+  play.line.silence(3);
+  await tap('UI_CardCall', 'singleBtn');
+  await tap('UI_CardCall', 'btn_close');
+  await tap('UI_Card', 'callBtn');
+  await opened('UI_GetItem');
+
   UIFramework.instance.closeAllPop();
   await pass(1);
   expect([page('UI_Card'), CardsData.Instance.calling]).toEqual([undefined, false]);

@@ -146,15 +146,10 @@ export class UI_CardCall extends MiddleWindow {
     if (cards.calling) return;
     cards.calling = true;
     const refused = () => void GameMgr.Instance.showTips('出错了');
-    const reply = await this.ask(
-      async () => {
-        const answer = await cards.summon(count, CARD_POOL, free);
-        // What was paid for is shown even when the window has closed meanwhile.
-        if (!this.valid || this.isClose) GameMgr.Instance.showReward([...answer.reward, ...answer.guardReward]);
-        return answer;
-      },
-      { refused },
-    );
+    let answer: serverproto.SCRoleSummonActionAck | undefined;
+    const reply = await this.ask(async () => (answer = await cards.summon(count, CARD_POOL, free)), { refused });
+    // What was paid for is shown even when the player has left the window meanwhile, and perhaps come back.
+    if (answer && !reply) GameMgr.Instance.showReward([...answer.reward, ...answer.guardReward]);
     // From here on the result window holds the guard.
     if (reply && (await this.showGetReward(reply))) return;
     cards.calling = false;
