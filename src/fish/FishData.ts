@@ -9,6 +9,7 @@ import { player } from '../data/player';
 import { CMD, type serverproto } from '../net/schema';
 import { PayData } from '../shop/pay/PayData';
 import { E_REDPOINT_TYPE } from '../ui/redpoint/item_redpoint';
+import type { BadgeLook } from '../ui/redpoint/showRedPoint';
 import { FishLoop } from './FishLoop';
 
 /** Fishing: the record that the server keeps, the requests, and the casting loop. */
@@ -41,17 +42,13 @@ export class FishData extends FishLoop {
   }
 
   /** The badge of the main screen's fishing button. */
-  get fishRed(): E_REDPOINT_TYPE | undefined {
+  get fishRed(): BadgeLook {
     if (!player.isFunUnlock(EUnlockId.fishing)) return undefined;
     if (this.pendingCatch && this.fishing && this.fishChecked) return E_REDPOINT_TYPE.FISH;
-    const waits =
-      this.canRaiseRod ||
-      (this.baitNum(EItemId.bait01) > 0 && !this.autoModeStart) ||
-      this.canRaiseTank ||
-      this.haveFinishOrder ||
-      this.privilegeReward ||
-      PayData.Instance.isFundReceiveReward(E_FundType.fund_fish);
-    return waits ? E_REDPOINT_TYPE.POINT : undefined;
+    if (this.haveFinishOrder || this.privilegeReward || PayData.Instance.isFundReceiveReward(E_FundType.fund_fish))
+      return true;
+    const canFish = this.baitNum(EItemId.bait01) > 0 && !this.autoModeStart;
+    return (canFish || this.canRaiseRod || this.canRaiseTank) && 'hint';
   }
 
   /** Comes again after a lost connection, when windows may be open. */

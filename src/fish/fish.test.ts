@@ -310,9 +310,12 @@ it('fishes by itself with the card, waits at a good catch, and ends at logout', 
   await tap('UI_ValuePack_Fish', 'buyBtn');
   await opened('UI_GetItem');
   await dismiss('UI_GetItem');
+  expect(data.fishRed).toBe(true);
   await tap('UI_ValuePack_Fish', 'getBtn');
   await opened('UI_GetItem');
   await dismiss('UI_GetItem');
+  // Only bait is left.
+  expect(data.fishRed).toBe('hint');
   await shows('UI_ValuePack_Fish', '今日已领取');
   await tap('UI_ValuePack_Fish', 'btn_close');
   await tap('UI_Fish', 'Btn_automatic');

@@ -1,6 +1,7 @@
 import { formatNumber } from '../../core/common/numbers';
 import { COMMON_MSG, DATA_CHANGE, EConfirmType, type GUILD_MSG } from '../../core/Enums';
 import { escapeText, Label } from '../../engine';
+import { setTone } from '../../ui/kit';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
 import { openUI } from '../../ui/page/opening';
 import { E_FUNCTION } from '../../ui/page/PageConfigs';
@@ -33,9 +34,9 @@ export abstract class GuildPopup extends PopWindow {
     );
   }
 
-  /** Asks the player, and runs `confirmed` after a yes. */
-  protected confirm(question: string, confirmed: () => unknown): Promise<void> {
-    return ask(question, () => this.__hasShowed__ && confirmed());
+  /** Asks the player, and runs `confirmed` after a yes. `loses`: he cannot undo it. */
+  protected confirm(question: string, confirmed: () => unknown, loses = false): Promise<void> {
+    return ask(question, () => this.__hasShowed__ && confirmed(), loses);
   }
 
   /** What it asks about may end meanwhile: a member leaves, a shop closes. */
@@ -45,16 +46,18 @@ export abstract class GuildPopup extends PopWindow {
   }
 }
 
-async function ask(question: string, confirmed: () => unknown): Promise<void> {
+async function ask(question: string, confirmed: () => unknown, loses: boolean): Promise<void> {
   const dialog = await openUI('UI_ConfirmDialog', EConfirmType.cancel_and_confirm, question);
-  if (dialog) dialog.CallBack = yes => yes && confirmed();
+  if (!dialog) return;
+  if (loses) setTone(dialog.part('btn_confirm'), 'red');
+  dialog.CallBack = yes => yes && confirmed();
 }
 
 const endQuestion = () => UIFramework.instance.getOpen('UI_ConfirmDialog')?.close();
 
 /** Asks before a member is expelled, which is final. */
 export function askToExpel({ base }: Member, confirmed: () => unknown): Promise<void> {
-  return ask(`确定将${escapeText(base?.playerInfo?.nickName ?? '')}踢出公会吗？`, confirmed);
+  return ask(`确定将${escapeText(base?.playerInfo?.nickName ?? '')}踢出公会吗？`, confirmed, true);
 }
 
 /** Closes all windows of the guild and opens this one. */

@@ -10,6 +10,7 @@ import { ShareRegister } from '../../guild_social/share/ShareRegister';
 import { RoleData } from '../../hero/RoleData';
 import { request } from '../../net/request';
 import { CMD, serverproto } from '../../net/schema';
+import type { Waiting } from '../../ui/redpoint/checks';
 import { CARD_POOL, FREE_CALL, LINEUP, openSlots, SLOT_LEVELS } from './cardRules';
 
 /** How one call has moved the guarantee counter and the pool's level. An `after` not above `before` met the guarantee. */
@@ -196,10 +197,9 @@ export class CardsData {
     return this.freeCallTime > 0 && !this.freeCallCD;
   }
 
-  canCall(): boolean {
-    return (
-      player.isFunUnlock(EUnlockId.cardBattles) && (this.haveFree() || player.ownNum(EItemId.runeCard) >= FIVE_CALL)
-    );
+  canCall(): Waiting {
+    if (!player.isFunUnlock(EUnlockId.cardBattles)) return false;
+    return this.haveFree() || (player.ownNum(EItemId.runeCard) >= FIVE_CALL && 'hint');
   }
 
   /** The card pool's row of the summon table. */

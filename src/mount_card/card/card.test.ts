@@ -257,12 +257,12 @@ it('the odds page through the levels, and a share pays for a free call', async (
   expect(CardsData.Instance.roleCardInfo).toMatchObject({ summonKey: 3, freeSummon: 1, guardCount: 1 });
   await tap('UI_CardSummon', 'btn_close');
   await pass(CardsData.Instance.freeCallCD + 1);
-  expect(CardsData.Instance.haveFree()).toBe(true);
+  expect(CardsData.Instance.canCall()).toBe(true);
   // The last one of the day.
   await tap('UI_CardCall', 'btn_share');
   await resultShown();
   await pass(CardsData.Instance.freeCallCD + 1);
-  expect([CardsData.Instance.roleCardInfo!.freeSummon, CardsData.Instance.haveFree()]).toEqual([0, false]);
+  expect([CardsData.Instance.roleCardInfo!.freeSummon, CardsData.Instance.canCall()]).toEqual([0, false]);
 });
 
 it('a refused call says so, and one whose reply was lost is shown; the next one has its own progress', async () => {

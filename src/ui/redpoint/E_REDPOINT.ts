@@ -106,7 +106,7 @@ const rules = {
   MINE_STORM_SHOP: { kinds: [DATA_CHANGE.SHOP_DATA] },
   SEASON_6_REWARD_TAB: { kinds: [DATA_CHANGE.SEASON_UPDATE, DATA_CHANGE.ROLE] },
   SEASON_6_TALENT_TAB: { kinds: [DATA_CHANGE.SEASON_UPDATE, DATA_CHANGE.ROLE], hint: true },
-  HEROS_CANYAN_ENTRACE: { kinds: [DATA_CHANGE.HEROS_CANYON] },
+  HEROS_CANYAN_ENTRACE: { kinds: [DATA_CHANGE.HEROS_CANYON], hint: true },
   TIME_LIMITED_GIFT: { kinds: [] },
 } satisfies Record<string, RedPointRule>;
 

@@ -46,6 +46,6 @@ export class UI_GuildManage extends GuildPopup {
 
   /** After a success, the guild's home closes all its windows. */
   private leave(question: string, send: () => Promise<void>): Promise<void> {
-    return this.confirm(i18nLanguage(question), () => this.ask(send));
+    return this.confirm(i18nLanguage(question), () => this.ask(send), true);
   }
 }

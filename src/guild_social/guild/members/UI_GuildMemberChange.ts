@@ -48,7 +48,7 @@ export class UI_GuildMemberChange extends GuildPopup {
   private choose(job: EGuildJob): void {
     if (job === this.job) return;
     const change = () => this.act(() => this.changeTo(job));
-    if (job === EGuildJob.LEADER) void this.confirm(i18nLanguage('Guild_Tips09'), change);
+    if (job === EGuildJob.LEADER) void this.confirm(i18nLanguage('Guild_Tips09'), change, true);
     else void change();
   }
 

@@ -6,7 +6,7 @@ import { Helper } from '../../../ui/Helper';
 import { fillCells } from '../../../ui/items/cells';
 import { setTone } from '../../../ui/kit';
 import { openWindow } from '../../../ui/neighbours';
-import { showCornerHint } from '../../../ui/redpoint/showRedPoint';
+import { showCornerHint, showCornerPoint } from '../../../ui/redpoint/showRedPoint';
 import { onItemChange } from '../../../ui/window/itemChanges';
 import { MiddleWindow } from '../../../ui/window/MiddleWindow';
 import { CardsData } from '../CardsData';
@@ -96,7 +96,7 @@ export class UI_Card extends MiddleWindow {
 
   private callRedPoint(): void {
     const canCall = CardsData.Instance.canCall();
-    showCornerHint(this.part('callBtn'), canCall);
+    showCornerPoint(this.part('callBtn'), canCall);
     setTone(this.part('callBtn'), canCall ? 'gold' : 'blue');
   }
 

@@ -2,6 +2,7 @@ import { CARD_MSG, COMMON_MSG, EUnlockId } from '../../../core/Enums';
 import { TableHelper } from '../../../core/TableHelper';
 import { player } from '../../../data/player';
 import { type Element, register } from '../../../engine';
+import { strongest } from '../../../ui/redpoint/checks';
 import { showRedPoint } from '../../../ui/redpoint/showRedPoint';
 import { UIbase } from '../../../ui/window/UIbase';
 import { CardsData } from '../CardsData';
@@ -30,7 +31,8 @@ export class item_card_MainUI extends UIbase {
     const shown = open && row !== undefined;
     this.part('head').active = shown;
     btn.child('palce')!.active = !shown;
-    showRedPoint(btn, open && (cards.canLevelUp() || cards.canCall() || cards.canAddCard()) && 'hint');
+    const grows = cards.canLevelUp() || cards.canAddCard();
+    showRedPoint(btn, open && strongest([cards.canCall(), grows && 'hint']));
     if (shown) showHead(this, row);
   }
 }
