@@ -1,5 +1,5 @@
 import { App } from '../../core/App';
-import { BATTLE_MSG, BATTLE_REPLAY_MSG } from '../../core/Enums';
+import { BATTLE_MSG, BATTLE_REPLAY_MSG, COMMON_MSG } from '../../core/Enums';
 import { logger } from '../../core/Logger';
 import { TableHelper } from '../../core/TableHelper';
 import { Label, register, Sprite } from '../../engine';
@@ -35,6 +35,7 @@ export class UI_Battle extends UIbase {
   override _onLoad(): void {
     this.on(BATTLE_REPLAY_MSG.ROUND_START, this.showRound);
     this.on(BATTLE_MSG.ON_BATTLE_SPEED, this.showSpeed);
+    this.on(COMMON_MSG.PRIVILEGE_CHANGE, this.showSpeed);
     this.on(BATTLE_REPLAY_MSG.REPLAY_END, () => this.showControls(false));
     this.bindTouchEnd('changeSpeed', nextBattleSpeed);
     this.bindTouchEnd('skip', this.skip);

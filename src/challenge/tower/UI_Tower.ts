@@ -5,7 +5,7 @@ import { nextBattleSpeed, showBattleSpeed } from '../../battle/ui/battleSpeed';
 import { item_war_card_list } from '../../battle/ui/item_war_card_list';
 import { SkillNames } from '../../battle/ui/SkillNames';
 import { App } from '../../core/App';
-import { BATTLE_REPLAY_MSG, DATA_CHANGE, GUIDE_KEY, HERO_MSG } from '../../core/Enums';
+import { BATTLE_REPLAY_MSG, COMMON_MSG, DATA_CHANGE, GUIDE_KEY, HERO_MSG } from '../../core/Enums';
 import { logger } from '../../core/Logger';
 import { game, Label, type Node, RichText, register, stopTweens, tween } from '../../engine';
 import { serverproto } from '../../net/schema';
@@ -59,6 +59,7 @@ export class UI_Tower extends UIbase {
     this.on(BATTLE_REPLAY_MSG.REPLAY_END, () => this.slide('battleUI', false));
     this.on(HERO_MSG.CHANGEHERO, this.showDayBuff);
     this.on(AUTO_FIGHT_CHANGE, this.showButtons);
+    this.on(COMMON_MSG.PRIVILEGE_CHANGE, this.showSpeed);
     this.onChangeOf(DATA_CHANGE.TOWER_ROLE, () => this.onRecord());
     this.schedule(this.clock, 1);
   }

@@ -22,6 +22,7 @@ import {
 } from '../../game/testing/play';
 import { CMD } from '../../net/schema';
 import { GameMgr } from '../../ui/GameMgr';
+import { toneOf } from '../../ui/kit';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { ownAttributes } from '../testing/fights';
 import { AutoTowerMgr } from './AutoTowerMgr';
@@ -109,6 +110,7 @@ describe('the climb', () => {
     await tap('UI_Tower', 'changeSpeed');
     await tap('UI_ValuePack_MonthLife', 'item_valuePack_month_double/btn_purchase');
     await opened('UI_GetItem');
+    expect(toneOf(part('UI_Tower', 'changeSpeed')!)).toBe('green');
     await pass(20);
     expect(openPages()).toContain('UI_GetItem');
     expect(page('UI_Win')).toBeUndefined();
