@@ -7,11 +7,13 @@ import { i18nLanguage } from '../../core/language';
 import { player } from '../../data/player';
 import type { Row_LevelCfg } from '../../data/rows/heroes';
 import { Label, ProgressBar, RichText, register, Skeleton, Sprite } from '../../engine';
+import { RoleData } from '../../hero/RoleData';
 import { serverproto } from '../../net/schema';
 import { PayData } from '../../shop/pay/PayData';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
 import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
+import { setTone } from '../../ui/kit';
 import { openUI } from '../../ui/page/opening';
 import { showRedPoint } from '../../ui/redpoint/showRedPoint';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
@@ -62,6 +64,8 @@ export class UI_Chapter extends PopWindow {
     this.part('lbNpcName', Label).text = npc?.name ?? '';
     this.part('lbPower', Label).text = formatNumber(FS, 7, 2, true);
     this.part('btnBattle').active = !completed;
+    // Who is too weak would lose, come back here and lose again.
+    setTone(this.part('btnBattle'), RoleData.Instance.getPower() < FS ? 'blue' : 'gold');
     this.part('txt_completed').active = completed;
     this.part('npcNode').setScale(npc?.UIScale || 1);
     void this.showFigure('npcNode', npc?.spinePath);

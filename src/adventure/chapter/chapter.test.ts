@@ -4,6 +4,7 @@ import {
   answered,
   crystals,
   dismiss,
+  golden,
   opened,
   owned,
   page,
@@ -37,9 +38,9 @@ describe('the chapters', () => {
   }
 
   it.each([
-    ['won', 10002, 60, 'UI_Win', '蘑菇森林1-4', 480],
-    ['lost', 50002, 1, 'UI_Lost', '金沙荒漠5-3', 0],
-  ] as const)('a %s battle', async (_end, passed, level, result, next, coins) => {
+    ['won', 10002, 60, 'UI_Win', '蘑菇森林1-4', 480, ['btnBattle']],
+    ['lost', 50002, 1, 'UI_Lost', '金沙荒漠5-3', 0, []],
+  ] as const)('a %s battle', async (_end, passed, level, result, next, coins, leadsOn) => {
     await openChapter(passed, level);
     const before = owned(EItemId.coin);
     await tap('UI_Chapter', 'btnBattle');
@@ -48,7 +49,7 @@ describe('the chapters', () => {
     expect(owned(EItemId.coin) - before).toBe(coins);
     await until(() => !page('UI_Battle'), 'the end of the battle');
     await pass(0.5);
-    expect(title()).toBe(next);
+    expect([title(), golden('UI_Chapter')]).toEqual([next, leadsOn]);
   });
 
   it('is over before a finger points anywhere: a tap on the main task while it begins does not lead into the next', async () => {

@@ -44,9 +44,10 @@ function force(group: number): void {
     Object.assign(config, { Type: 1 });
 }
 
+const ladderOpen = { unlocked: [EUnlockId.chapters, EUnlockId.bossChallenge, EUnlockId.challenges, EUnlockId.bag] };
+
 describe('the guide', () => {
   const play = startPlay();
-  const ladderOpen = { unlocked: [EUnlockId.chapters, EUnlockId.bossChallenge, EUnlockId.challenges, EUnlockId.bag] };
 
   it('points at the task after three idle seconds, and from there at where the task is done', async () => {
     await play.newPlayer();
@@ -137,31 +138,6 @@ describe('the guide', () => {
     await pointsAt('anvilBtn');
   });
 
-  it.each(['on the field', 'under a celebration'])(
-    'tells of a new function before a piece that dropped %s',
-    async place => {
-      await play.newPlayer(ladderOpen);
-      await tap('UI_Main', 'Btn_Stake');
-      await until(
-        () => EquipData.Instance.dropArea.length > 0,
-        () => 'a dropped piece',
-      );
-      if (place === 'under a celebration') {
-        void UIFramework.push('UI_GetItem', [{ key: 1, value: 1 }]);
-        await opened('UI_GetItem');
-        await pass(2);
-        await play.command(`fununlock ${EUnlockId.automaticFight}`);
-        await dismiss('UI_GetItem');
-      } else await play.command(`fununlock ${EUnlockId.automaticFight}`);
-      await opened('UI_Story');
-      expect(page('UI_Equip_Wear')).toBeUndefined();
-      await dismiss('UI_Story');
-      await opened('UI_Equip_Wear');
-      await tap('UI_Equip_Wear', 'Btn_wear');
-      await pointsAt('autoModeBtn');
-    },
-  );
-
   it('tells of a new function after the new level that opened it has been celebrated', async () => {
     await play.newPlayer(ladderOpen);
     await play.command(`fununlock ${EUnlockId.automaticFight}`);
@@ -173,31 +149,6 @@ describe('the guide', () => {
     await dismiss('UI_LevelUp');
     await opened('UI_Story');
   });
-
-  /** A piece lies on the field, and the popup of a new function has just closed. */
-  async function functionOverDrop(): Promise<void> {
-    await play.newPlayer(ladderOpen);
-    await tap('UI_Main', 'Btn_Stake');
-    await until(
-      () => EquipData.Instance.dropArea.length > 0,
-      () => 'a dropped piece',
-    );
-    await play.command(`fununlock ${EUnlockId.automaticFight}`);
-    await opened('UI_FunUnlock', 2);
-    await closed('UI_FunUnlock');
-  }
-
-  it.each([0, 0.1, 0.2, 0.25])(
-    'celebrates a new level that comes %s s after a new function, before a piece that dropped',
-    async delay => {
-      await functionOverDrop();
-      await pass(delay);
-      EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.ROLE_LEVEL_UP, 12, 11);
-      await dismiss('UI_LevelUp');
-      await dismiss('UI_Story');
-      await opened('UI_Equip_Wear');
-    },
-  );
 
   it('waits with a new function for the player who has gone to a window after its popup', async () => {
     await play.newPlayer(ladderOpen);
@@ -211,16 +162,6 @@ describe('the guide', () => {
     await tap('UI_Home_list', 'btn_close');
     await dismiss('UI_Story');
     await pointsAt('autoModeBtn');
-  });
-
-  it('is not hurried by somebody who goes on tapping after the popup of a new function', async () => {
-    await functionOverDrop();
-    await pass(0.1);
-    await tap('UI_Main', 'Btn_Stake');
-    await opened('UI_Story');
-    expect(page('UI_Equip_Wear')).toBeUndefined();
-    await dismiss('UI_Story');
-    await opened('UI_Equip_Wear');
   });
 
   it('takes taps of a forced step only in the hole, keeps other groups out, and lets go at its end', async () => {
@@ -308,5 +249,83 @@ describe('the guide', () => {
     await dismiss('UI_Story');
     await until(() => !guide.nowGroup && !UIFramework.teamRun, 'the end of the group');
     expect([guide.isForce(), UI_guide.Instance!.clickMask.active]).toEqual([false, false]);
+  });
+});
+
+// On a slow line the piece would be offered before the test's command has opened the function.
+describe('a new function while a piece lies on the field', () => {
+  const play = startPlay({ quickLine: true });
+
+  it.each(['on the field', 'under a celebration'])(
+    'tells of a new function before a piece that dropped %s',
+    async place => {
+      await play.newPlayer(ladderOpen);
+      await tap('UI_Main', 'Btn_Stake');
+      await until(
+        () => EquipData.Instance.dropArea.length > 0,
+        () => 'a dropped piece',
+      );
+      if (place === 'under a celebration') {
+        void UIFramework.push('UI_GetItem', [{ key: 1, value: 1 }]);
+        await opened('UI_GetItem');
+        await pass(2);
+        await play.command(`fununlock ${EUnlockId.automaticFight}`);
+        await dismiss('UI_GetItem');
+      } else await play.command(`fununlock ${EUnlockId.automaticFight}`);
+      await opened('UI_Story');
+      expect(page('UI_Equip_Wear')).toBeUndefined();
+      await dismiss('UI_Story');
+      await opened('UI_Equip_Wear');
+      await tap('UI_Equip_Wear', 'Btn_wear');
+      await pointsAt('autoModeBtn');
+    },
+  );
+
+  /** A piece lies on the field, and the popup of a new function has just closed. */
+  async function functionOverDrop(): Promise<void> {
+    await play.newPlayer(ladderOpen);
+    await tap('UI_Main', 'Btn_Stake');
+    await until(
+      () => EquipData.Instance.dropArea.length > 0,
+      () => 'a dropped piece',
+    );
+    await play.command(`fununlock ${EUnlockId.automaticFight}`);
+    await opened('UI_FunUnlock', 2);
+    await closed('UI_FunUnlock');
+  }
+
+  it.each([0, 0.1, 0.2, 0.25])(
+    'celebrates a new level that comes %s s after a new function, before a piece that dropped',
+    async delay => {
+      await functionOverDrop();
+      await pass(delay);
+      EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.ROLE_LEVEL_UP, 12, 11);
+      await dismiss('UI_LevelUp');
+      await dismiss('UI_Story');
+      await opened('UI_Equip_Wear');
+    },
+  );
+
+  it('is not hurried by somebody who goes on tapping after the popup of a new function', async () => {
+    await functionOverDrop();
+    await pass(0.1);
+    await tap('UI_Main', 'Btn_Stake');
+    await opened('UI_Story');
+    expect(page('UI_Equip_Wear')).toBeUndefined();
+    await dismiss('UI_Story');
+    await opened('UI_Equip_Wear');
+  });
+
+  it('is told of after the piece, when that was offered before the function opened', async () => {
+    await play.newPlayer(ladderOpen);
+    await tap('UI_Main', 'Btn_Stake');
+    await opened('UI_Equip_Wear');
+    await play.command(`fununlock ${EUnlockId.automaticFight}`);
+    await pass(2);
+    expect(page('UI_FunUnlock')).toBeUndefined();
+    await tap('UI_Equip_Wear', 'Btn_wear');
+    await opened('UI_FunUnlock');
+    await dismiss('UI_Story');
+    await pointsAt('autoModeBtn');
   });
 });
