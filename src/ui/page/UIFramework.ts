@@ -2,7 +2,7 @@ import { COMMON_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { logger } from '../../core/Logger';
 import { neighbour } from '../../core/neighbour';
-import { hasGone, supplyPlace } from '../../core/stillHere';
+import { hasGone, supplyPlace, wishNow } from '../../core/stillHere';
 import {
   Button,
   Component,
@@ -63,7 +63,7 @@ export class UIFramework extends Component {
     }
     this.blocker = new TouchBlocker(this.node.addChild(fullScreenNode('LoadingMask')));
     this.secondTap = this.node.add(SecondTap, { overlay: this.blocker.node });
-    supplyPlace(() => this.place());
+    supplyPlace(wish => this.place(wish));
   }
 
   // Opening
@@ -117,6 +117,7 @@ export class UIFramework extends Component {
       page = new UIPage(config);
       if (config.singleton) this.cachedPages.push(page);
     }
+    page.wish = wishNow();
     return page;
   }
 
@@ -184,13 +185,13 @@ export class UIFramework extends Component {
   }
 
   /** Notes where the player is. The result tells later whether he is still there, or what has come came by itself. */
-  private place(): () => boolean {
+  private place(wish: number): () => boolean {
     const stack = this.stacks.get(isLoggingIn() ? E_PAGE_LAYER.LOGIN : E_PAGE_LAYER.NORMAL)!;
     const page = stack.pages.findLast(({ config }) => !news.includes(config.name));
     if (!page) return () => true;
     const { opening } = page;
     const fought = isFighting();
-    const comesByItself = ({ config }: UIPage) => config.team || news.includes(config.name);
+    const comesByItself = (above: UIPage) => above.wish < wish || above.config.team || news.includes(above.config.name);
     return () =>
       page.stack === stack &&
       page.opening === opening &&

@@ -595,6 +595,12 @@ describe('what an answer leads to', () => {
     expect(names()).toBe(open);
   });
 
+  it('opens over what he has tapped before it and got only then', async () => {
+    const both = [ask(() => {}, 'UI_Hero'), ask(() => {})];
+    await Promise.all(both);
+    expect(names()).toBe('UI_Main UI_Bag UI_Hero UI_Pet');
+  });
+
   it('is counted from where the tap itself has led', async () => {
     const asked = ask(() => {});
     page('UI_Bag').close();
