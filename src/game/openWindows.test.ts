@@ -5,7 +5,7 @@ import { give, holding, Item, pay } from '../../server/features/items';
 import type { Turn } from '../../server/game/Turn';
 import { withRole } from '../../server/testing/work';
 import { EItemType } from '../core/Enums';
-import { Button, type Node, TextBase } from '../engine';
+import { Button, type Node, Sprite, TextBase } from '../engine';
 import type { Sample } from '../gallery/sample';
 import { openUI } from '../ui/page/opening';
 import type { PageName } from '../ui/page/pageTable';
@@ -38,16 +38,17 @@ const windows = Object.entries(samples).flatMap(([file, { default: sample }]) =>
   return plain && !exceptions.includes(name) ? [{ name: name as PageName, args: args.value as number[] }] : [];
 });
 
-/** The texts of a window with their colours, and which of its buttons answer. */
+/** The texts of a window with their colours, and the buttons: which answer, which are grey, and their tones. */
 function look(node: Node | undefined, path = ''): string[] {
   if (!node?.active || !node.opacity) return [];
   const where = `${path}/${node.name}`;
   const text = node.get(TextBase) as (TextBase & { text?: string }) | null;
   const words = text?.text?.replace(/\d+:\d\d(:\d\d)?|\d+(天|小时|分钟|分|秒)/g, '#');
   const button = node.get(Button);
+  const face = button && node.children[0]?.get(Sprite);
   return [
     ...(words ? [`${where} "${words}" ${text!.color}`] : []),
-    ...(button ? [`${where} ${button.interactable ? 'on' : 'off'}`] : []),
+    ...(button ? [`${where} ${button.interactable ? 'on' : 'off'} ${face?.path} ${face?.grey ? 'grey' : ''}`] : []),
     ...node.children.flatMap(child => look(child, where)),
   ].sort();
 }

@@ -111,6 +111,8 @@ it('a book goes into battle, opens a slot, takes a merged glyph, and stays shown
   ).toEqual([[700102], [703701]]);
 
   await tap('UI_Talent_Detail', 'item_talent_info_listItem[1]');
+  await opened('UI_Talent_Slot');
+  expect(part('UI_Talent_Slot', 'btn_up')).toBeDefined();
   await tap('UI_Talent_Slot', 'btn_merge');
   await tipped('融合完成');
   await tap('UI_Talent_Slot', 'list/=2阶锋刃印记');

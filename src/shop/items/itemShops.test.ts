@@ -6,6 +6,7 @@ import {
   closed,
   crystals,
   dismiss,
+  golden,
   opened,
   part,
   pass,
@@ -121,6 +122,14 @@ describe('the item shops', () => {
     await tap('UI_ExchangeShop', 'item_shop[0]/btn_buy');
     await dismiss('UI_GetItem');
     expect(waits()).toEqual([false, false]);
+  });
+
+  it('sell what asks for a level as soon as that is reached', async () => {
+    await play.newPlayer({ level: 19, items: { 2: 1000 } });
+    await open('UI_ShopMain');
+    const buyable = golden('UI_ShopMain').length;
+    await play.grant({ [EItemId.exp]: play.server.game.tables.row('RoleLvCfg', 19)!.Exp });
+    expect(golden('UI_ShopMain')).toHaveLength(buyable + 1);
   });
 
   it('refresh the black market for ever more, bring the goods back after a refusal and renew by the clock', async () => {

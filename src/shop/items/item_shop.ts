@@ -135,6 +135,7 @@ export class item_shop extends UIbase {
     const short = goods.PayForNum > 0 && player.ownNum(goods.PayForType) < unitPrice(goods);
     this.part('lb_current_price', Label).color = short ? colors.lackOnButton : colors.white;
     setTone(this.part('btn_buy'), !goods.PayForNum ? 'green' : short ? 'blue' : 'gold');
+    showReady(this.part('btn_buy'), !refusalOf(goods), goods.Id);
   }
 
   /** Only the boss shop writes its conditions on the goods. */
@@ -146,7 +147,6 @@ export class item_shop extends UIbase {
     this.part('root_buyCondition').active = written;
     if (written) this.part('root_original_price').active = false;
     this.part('txt_buyCondition', Label).text = tips;
-    showReady(this.part('btn_buy'), !refusalOf(goods), Id);
     // Goods and quota move up a little, so that both can be seen beside it.
     const icon = this.part('icon');
     icon.setScale(written ? 0.78 : 1);

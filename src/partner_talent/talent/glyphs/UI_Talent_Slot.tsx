@@ -33,7 +33,8 @@ export class UI_Talent_Slot extends MiddleWindow {
   override init(bookId: number, slot: number): void {
     this.row = TalentData.getTalentById(bookId)!;
     this.sIndex = slot;
-    this.changeSelect(-1);
+    // The best one is ready for an empty slot.
+    this.changeSelect(this.worn ? -1 : TalentData.glyphsList(this.row.config.Type).length - 1);
   }
 
   reset(): void {
