@@ -23,7 +23,7 @@ export class UI_Drama extends UIbase {
   skip(): void {
     this.showSkipping(true);
     this.skipAct();
-    this.schedule(this.skipAct, 0.1);
+    this.schedule(this.skipAct, 0);
   }
 
   private readonly skipAct = (): void => DramaMgr.instance?.skip();

@@ -7,6 +7,9 @@ import { StoryMgr } from '../story/StoryMgr';
 import { DramaAction, DramaHelper, type Milliseconds } from './DramaAction';
 import type { DramaContext } from './DramaContext';
 
+/** Seconds in which an object vanishes. */
+const fadeTime = 0.2;
+
 interface OnObject {
   objName: string;
   delay?: Milliseconds;
@@ -35,7 +38,10 @@ class DramaAction_Show extends DramaAction<OnObject & { position?: string; scale
 class DramaAction_Hide extends DramaAction<OnObject> {
   protected async _exec(): Promise<void> {
     await this.wait(this.data.delay);
-    this.context.findObject(this.data.objName).active = false;
+    const node = this.context.findObject(this.data.objName);
+    await tween(node).to(fadeTime, { opacity: 0 }).done;
+    node.active = false;
+    node.opacity = 255;
   }
 }
 
@@ -92,7 +98,7 @@ class DramaAction_PlaySpine extends DramaAction<OnObject & { aniName: string; lo
     await this.wait(delay);
     const skeleton = this.context.findObject(objName).first(Skeleton);
     if (!skeleton?.has(aniName)) return;
-    SpinePlayer.PlayAnimation(skeleton, aniName, loop);
+    SpinePlayer.PlayAnimation(skeleton, aniName, loop, undefined, true);
     await this.wait(skeleton.length(aniName) * 1000);
     // Another action may have begun its own animation meanwhile.
     if (autoIdle && skeleton.valid && [aniName, ''].includes(skeleton.animation)) {

@@ -163,7 +163,7 @@ describe('an act', () => {
     await pass(1);
     expect([box.worldPosition, box.active, play.takeErrors().length]).toEqual([{ x: 100, y: 200 }, true, 2]);
     act.skip();
-    await pass(0.1);
+    await pass(0.3);
     expect([box.active, ended.mock.calls.length]).toEqual([false, 1]);
     context.destroy();
   });

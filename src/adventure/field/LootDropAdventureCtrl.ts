@@ -86,6 +86,9 @@ export class LootDropAdventureCtrl extends UIbase {
     this.part('txt_boss', Label).text = TableHelper.getConfig('NpcCfg', configId)?.name ?? '';
     banner.active = false;
     this.scheduleOnce(() => {
+      // It comes from the edge of the stage, wherever this screen has it.
+      const stage = this.node.parent!.parent!.worldRect();
+      banner.x = banner.parent!.toLocal(stage.x + stage.width, 0).x - banner.width / 2;
       this.shake(bossShake);
       banner.active = true;
     }, bossLandsAfter);

@@ -122,11 +122,11 @@ export class UI_LeaderList extends PopWindow {
     ArenaData.Instance.sendArenaReq(() => this.valid && this.scheduleOnce(open, 0.02));
   }
 
-  tower(): void {
+  async tower(): Promise<void> {
     if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.tower)) return;
     GuideData.Instance.setDelay(GUIDE_KEY.challengeTower);
-    this.close();
-    void BattleMode.Enter(EBattleMode.TOWER);
+    await BattleMode.Enter(EBattleMode.TOWER);
+    if (this.valid) this.close();
   }
 
   worldBoss(): void {

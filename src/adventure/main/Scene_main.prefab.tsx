@@ -7,6 +7,8 @@ import { FieldFrame, ground, Stage } from './Stage';
 
 const sceneHeight = 1624;
 const edge = (widest - fieldWidth) / 2;
+/** So often the land lies side by side, which the widest screens need. */
+const lands = [-2, -1, 0, 1, 2];
 
 /** What screens show beside the field lies in the shade. */
 const shade = '#12252DB8';
@@ -132,7 +134,7 @@ export default prefab(() => (
         <node name="adventure" use={LootDropAdventureCtrl}>
           {/* On screens wider than the field the land goes on beside it, and then mirrored. */}
           <node name="sides">
-            {[-2, -1, 0, 1, 2].map(place => (
+            {lands.map(place => (
               <node x={place * widest} y={-ground} scaleX={place % 2 ? -1 : 1}>
                 <sprite name="_left" w={edge} h={sceneHeight} ay={0} x={(edge - widest) / 2} />
                 {place !== 0 && <sprite name="" w={fieldWidth} h={sceneHeight} ay={0} />}
@@ -154,7 +156,7 @@ export default prefab(() => (
             <Cloud y={470} size={0.6} time={140} from={0.7} />
             <Cloud y={730} size={0.8} time={110} from={0.5} />
           </node>
-          <shape name="dusk" color="#0A0F2A" w={widest} h={sceneHeight * 2} opacity={0} />
+          <shape name="dusk" color="#0A0F2A" w={lands.length * widest} h={sceneHeight * 2} opacity={0} />
           <node name="figures" apart>
             <skeleton name="root_battle_flag" layer="LOOT_NPC" x={-26} y={52} scale={0.72} active={false} />
             <node name="root_npc_pet_0" x={-244} y={-12} />
@@ -162,7 +164,7 @@ export default prefab(() => (
             <node name="root_npc_1" x={150} />
             <node name="root_npc_0" x={-122} y={-2} />
             <node name="stakeNode" x={110} y={56} />
-            <SkillBanner enemy name="boss_banner" textName="txt_boss" margins={{}} x={165} y={95} active={false} />
+            <SkillBanner enemy name="boss_banner" textName="txt_boss" margins={{}} y={95} active={false} />
           </node>
           <node name="night" active={false}>
             <Disc

@@ -1,7 +1,7 @@
 import { strToKv } from '../../core/cellText';
 import { MOUNT_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
-import type { Node } from '../../engine';
+import { game, type Node } from '../../engine';
 import { Helper } from '../../ui/Helper';
 import { openWindow } from '../../ui/neighbours';
 import { BattleMode } from '../BattleMode';
@@ -12,8 +12,8 @@ import { ActorView } from '../view/ActorView';
 import { EffectMgr } from '../view/EffectMgr';
 import { type BattleBuff, BattleMgr } from './BattleMgr';
 
-/** From so far to the right and above a floor's monster jumps in. */
-const entranceOffset = 500;
+/** A floor's monster jumps in from beyond the edge of the screen, and from so far above. */
+const entrance = { beyondEdge: 125, above: 500 };
 
 /**
  * The tower. Its manager lives as long as the tower's scene and keeps the figures that stand there between floors.
@@ -77,7 +77,8 @@ export class BattleMgr_TOWER extends BattleMgr {
       view.show();
       if (isSelf) continue;
       const landing = view.node.worldPosition;
-      view.node.setPosition(view.originPos.x + entranceOffset, view.originPos.y + entranceOffset);
+      const aside = game.visibleSize.width / 2 + entrance.beyondEdge;
+      view.node.setPosition(view.originPos.x + aside, view.originPos.y + entrance.above);
       EffectMgr.Instance.jumpTo(view.node, landing, 0.5, 10, undefined, 'quadIn');
     }
   }

@@ -54,7 +54,7 @@ const clash: ClipData = {
 
 export default prefab(() => (
   <clips name="battle_start" of={{ clash }} y={130} z={30} opacity={0}>
-    <sprite name="band" src="ui/strip" w={1000} h={150} y={-70} />
+    <sprite name="band" src="ui/strip" w={4000} h={150} y={-70} />
     <sprite name="flash" src="ui/rays" w={560} h={560} y={50} color="#FFE27A" />
     <sprite name="left" src="BattleWin/blade" y={50} />
     <sprite name="right" src="BattleWin/blade" y={50} />

@@ -39,13 +39,19 @@ export function viewOf(actor: LogicActorBase | null | undefined): ActorView | un
   return (actor?.view as ActorView | null) ?? undefined;
 }
 
+/** `NpcCfg.width` from which on a figure is a boss with wings and tail. */
+const bossWidth = 280;
+/** Steps towards the middle, without which the edge of the screen would cut off tails and wings. */
+const furtherIn = { mounted: 28, pet: 24, boss: 50 };
+
 /**
  * What a hero or pet looks like on the field: its model, the mount below it and the bars above. A model that cannot
  * be loaded is left out; the view then still takes its turns and shows its bars and numbers.
  */
 export class ActorView implements ActorFigure {
   readonly node = new Node('actor');
-  readonly originPos: Point;
+  /** Where the figure stands between its turns. */
+  originPos: Point;
   /** The way the figure looks: 1 to the right, as all are drawn, on the player's side. */
   readonly dir: number;
   /** `NpcCfg` id; 0 before `GenActor`. */
@@ -105,14 +111,13 @@ export class ActorView implements ActorFigure {
     this.roleModel = role;
     this.mountModel = mount;
     this.body.addChild((mount ?? role).node);
-    if (mount) {
-      // A little smaller and further in, or the tail is cut off by the edge of the screen.
-      mount.node.setScale(0.86);
-      mount.node.x = 24;
-    }
+    mount?.node.setScale(0.86);
     if (mount) role.ride(mount);
-    // Pets stand at the very edge of the screen: a step further in nothing of them is cut off.
-    if (this.isPet) role.node.x = 40;
+    const isLarge = config.width >= bossWidth;
+    const step = mount ? furtherIn.mounted : this.isPet ? furtherIn.pet : isLarge ? furtherIn.boss : 0;
+    const place = BattleHelper.getMapPosition(this.isSelf, this.isPet);
+    this.originPos = { x: place.x + this.dir * step, y: place.y };
+    this.resetPosition();
     // A blow or a flinch is seen to its end even when the replay has gone on, and ends in the stance.
     role.spine.events.on('complete', () => !role.spine.loops && this.rest(), this);
     this.updateSpineSpeed(ignoreSpeed ? 1 : BattleData.Instance.battleSpeed);

@@ -5,6 +5,7 @@ import { Scene_Tower } from './Scene_Tower';
 
 /** The shaft repeats at this distance, so it can jump back by it unseen. */
 const storey = 600;
+const wall = 1000;
 const laps = 5;
 
 const towerDown: ClipData = {
@@ -86,7 +87,11 @@ const torches = [
 function Storey({ y }: { y: number }): Element {
   return (
     <node y={y}>
-      <sprite src="UIMainWin/UI_Tower/storey" w={1000} h={storey + 2} />
+      {/* On wide screens the wall goes on beside the tower, in the shade. */}
+      {[-1, 1].map(side => (
+        <sprite src="UIMainWin/UI_Tower/storey" w={wall} h={storey + 2} x={side * wall} color="#7A7893" />
+      ))}
+      <sprite src="UIMainWin/UI_Tower/storey" w={wall} h={storey + 2} />
       {torches.map(({ x, clips }) => (
         <node x={x} y={90} use={[Clips, { clips, playOnShow: true }]}>
           <sprite src="ui/halo" color="#FF9A3D" w={300} h={300} y={70} opacity={110} />

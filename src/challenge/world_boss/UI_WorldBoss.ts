@@ -90,8 +90,9 @@ export class UI_WorldBoss extends PopWindow {
       const battleId = await BattleMode.request(() => G_WorldBossData.requestBattle());
       if (!battleId) return;
       // The player has asked for it, so the battle begins even if the window was closed meanwhile.
-      if (this.valid) this.Close();
       await BattleMode.Enter(EBattleMode.WORLD_BOSS, undefined, undefined, battleId);
+      // Behind the field, or the main screen would be seen until that has opened.
+      void BattleMode.manager?.replay.then(() => this.valid && this.Close());
     });
   }
 }
