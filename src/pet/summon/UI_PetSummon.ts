@@ -180,13 +180,21 @@ export class UI_PetSummon extends UIbase {
   /** While the guide leads the way, the offers are hidden and nothing can be tapped. */
   private showWalking(walking: boolean): void {
     this.part('UI_Mask').active = walking;
-    this.part('root_anim_refresh').active = walking;
-    for (const name of ['root_offers', 'root_pet_info']) {
-      const node = this.part(name);
-      stopTweens(node);
-      tween(node).to(0.2, { opacity: walking ? 0 : 255 });
+    const leader = this.part('root_anim_refresh');
+    const scenery = this.part('frame');
+    const rest = ['root_offers', 'root_pet_info'].map(name => this.part(name));
+    for (const node of [leader, scenery, ...rest]) stopTweens(node);
+    if (walking) {
+      leader.active = true;
+      leader.opacity = 0;
     }
-    this.part('frame').setScale(1);
+    const fade = (node: Node, seen: boolean) => tween(node).to(0.2, { opacity: seen ? 255 : 0 });
+    fade(leader, walking).call(() => {
+      leader.active = walking;
+    });
+    for (const node of rest) fade(node, !walking);
+    if (walking) scenery.setScale(1);
+    else tween(scenery).to(0.2, { scale: 1 }, 'quadOut');
   }
 }
 
