@@ -4,12 +4,13 @@ import { BASE_ATTR, BATTLE_MSG, LEADER_BOSS_MSG } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
 import { LocalStorage } from '../core/LocalStorage';
 import { logger } from '../core/Logger';
+import { RoleData } from '../hero/RoleData';
 import { Refusal } from '../net/Refusal';
 import { CMD, serverproto } from '../net/schema';
 import { WS } from '../net/WS';
 import { PartnerData } from '../partner_talent/partner/PartnerData';
 import { GameMgr } from '../ui/GameMgr';
-import { BattleMode } from './BattleMode';
+import { BattleMode, type EBattleMode } from './BattleMode';
 import { reportFight } from './fightReport';
 
 const maxMana = 10_000;
@@ -27,6 +28,8 @@ export class BattleData {
   /** Sweeps are sent without asking first. */
   ignoreLeaderConfirm = false;
   private speed = 1;
+  /** The fight power with which each kind of fight was lost last. */
+  private readonly defeats = new Map<EBattleMode | undefined, number>();
 
   init(): void {
     const { NetEvent } = EventMgr.Instance;
@@ -42,6 +45,7 @@ export class BattleData {
     this.bossChallengeInfo = undefined;
     this.ignoreLeaderConfirm = false;
     this.speed = 1;
+    this.defeats.clear();
   }
 
   private onStartup(notice: serverproto.SCStartupInfoNtf): void {
@@ -62,6 +66,17 @@ export class BattleData {
 
   getBattleBgUrl(level: { UIBg: string }): string {
     return `BattleBG/${level.UIBg}`;
+  }
+
+  // Defeats
+
+  noteDefeat(): void {
+    this.defeats.set(BattleMode.curMode, RoleData.Instance.getPower());
+  }
+
+  /** Who has lost such a fight would lose the next one, too, until he is stronger. */
+  isHopeless(mode: EBattleMode): boolean {
+    return RoleData.Instance.getPower() <= (this.defeats.get(mode) ?? -1);
   }
 
   // Speed

@@ -1,3 +1,4 @@
+import { BattleData } from '../../battle/BattleData';
 import { BattleMode, EBattleMode } from '../../battle/BattleMode';
 import { item_war_card } from '../../battle/ui/item_war_card';
 import { formatNumber } from '../../core/common/numbers';
@@ -7,7 +8,6 @@ import { i18nLanguage } from '../../core/language';
 import { player } from '../../data/player';
 import type { Row_LevelCfg } from '../../data/rows/heroes';
 import { Label, ProgressBar, RichText, register, Skeleton, Sprite } from '../../engine';
-import { RoleData } from '../../hero/RoleData';
 import { serverproto } from '../../net/schema';
 import { PayData } from '../../shop/pay/PayData';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
@@ -64,8 +64,7 @@ export class UI_Chapter extends PopWindow {
     this.part('lbNpcName', Label).text = npc?.name ?? '';
     this.part('lbPower', Label).text = formatNumber(FS, 7, 2, true);
     this.part('btnBattle').active = !completed;
-    // Who is too weak would lose, come back here and lose again.
-    setTone(this.part('btnBattle'), RoleData.Instance.getPower() < FS ? 'blue' : 'gold');
+    setTone(this.part('btnBattle'), BattleData.Instance.isHopeless(EBattleMode.PVE) ? 'blue' : 'gold');
     this.part('txt_completed').active = completed;
     this.part('npcNode').setScale(npc?.UIScale || 1);
     void this.showFigure('npcNode', npc?.spinePath);

@@ -1,4 +1,6 @@
 import { GuideData } from '../../adventure/guide/GuideData';
+import { BattleData } from '../../battle/BattleData';
+import { EBattleMode } from '../../battle/BattleMode';
 import { BattleMgr } from '../../battle/modes/BattleMgr';
 import { MAX_ROUNDS } from '../../battle/sim';
 import { nextBattleSpeed, showBattleSpeed } from '../../battle/ui/battleSpeed';
@@ -13,6 +15,7 @@ import { showTips } from '../../ui/feedback/tips';
 import { UI_Wait } from '../../ui/feedback/UI_Wait';
 import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
+import { setTone } from '../../ui/kit';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
 import { showSkillTags } from '../../ui/widgets/SkillTag';
@@ -148,6 +151,7 @@ export class UI_Tower extends UIbase {
 
   showReadyUI(): Promise<unknown> {
     this.part('places').active = true;
+    setTone(this.part('battle'), BattleData.Instance.isHopeless(EBattleMode.TOWER) ? 'blue' : 'gold');
     return Promise.all([this.slide('battleUI', false), this.slide('readyUI', true)]);
   }
 

@@ -6,6 +6,7 @@ import { BASE_ATTR, GUIDE_KEY } from '../../core/Enums';
 import {
   closed,
   dismiss,
+  golden,
   opened,
   openPages,
   page,
@@ -158,6 +159,7 @@ describe('the climb', () => {
     await tap('UI_Tower', 'skipBattle');
     await dismiss('UI_Lost');
     await standsOn(22);
+    expect(golden('UI_Tower'), 'who has lost does not fight on until he is stronger').toEqual([]);
     await win();
   });
 
