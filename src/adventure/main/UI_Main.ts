@@ -128,7 +128,6 @@ export class UI_Main extends UIbase {
     this.on(COMMON_MSG.FUN_UNLOCK, () => {
       this.showSuit();
       this.showBadges();
-      this.showMailRedPoint();
     });
     this.on(COMMON_MSG.DATA_CHANGE, (kind: DATA_CHANGE) => {
       if (kind === DATA_CHANGE.ROLE_CHEST) {
@@ -145,7 +144,6 @@ export class UI_Main extends UIbase {
     void head.Show();
     head.CallBack = () => void openUI('UI_Settings');
     this.showBadges();
-    this.showMailRedPoint();
     ArenaData.Instance.sendArenaReq();
     G_FunUnlockMgr.checkCache();
     this.schedule(() => this.hopMostUrgent(), hopPause);
@@ -239,6 +237,7 @@ export class UI_Main extends UIbase {
   private showBadges(): void {
     this.showHomeRedPoint();
     this.showChallengeRedPoint();
+    this.showMailRedPoint();
   }
 
   private showHomeRedPoint(): void {

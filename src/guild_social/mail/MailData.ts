@@ -58,8 +58,13 @@ export class MailData {
     return this.items;
   }
 
+  /** A letter that was only read still holds its reward, which goes with it when it expires. */
   judgeShowRedPoint(): boolean {
-    return this.items.some(mail => mail.state === MailState.unread);
+    return this.items.some(mail => mail.state === MailState.unread) || this.mailsToClaim().length > 0;
+  }
+
+  private mailsToClaim(): Mail[] {
+    return mailsToClaim(this.items, G_PetData.getPetGridEmptyLeft());
   }
 
   /** False for a mail with more pets than there are free slots. */
@@ -117,7 +122,7 @@ export class MailData {
 
   /** Claims all that can be claimed. When that is nothing, a tip says why and there is no reply. */
   async getAllRewardMail(): Promise<serverproto.SCMailRewardAck | undefined> {
-    const mails = mailsToClaim(this.items, G_PetData.getPetGridEmptyLeft());
+    const mails = this.mailsToClaim();
     if (mails.length) return this.getAllMailReward(mails.map(({ id }) => id));
     // Whatever is left to claim are pets without room.
     void GameMgr.Instance.showTips(this.items.some(canClaim) ? 'Pet_Tips06' : 'txt_mail_tips_01');

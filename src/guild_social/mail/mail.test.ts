@@ -49,6 +49,8 @@ describe('the mailbox', () => {
 
     await tap('UI_Mail', 'item_mail');
     await shows('UI_MailAward', '欢迎来到星野');
+    // Read, but its reward still waits.
+    expect([play.sent(CMD.CS_MAIL_READ_REQ), badge()]).toEqual([1, true]);
     await tap('UI_MailAward', 'receiveBtn');
     await dismiss('UI_GetItem');
     await shows('UI_Mail', '已读');
@@ -74,7 +76,7 @@ describe('the mailbox', () => {
     await tap('UI_Mail', 'item_mail');
     await tap('UI_MailAward', 'receiveBtn');
     await tipped('随从位已满');
-    expect([page('UI_MailAward') !== undefined, play.sent(CMD.CS_MAIL_REWARD_REQ)]).toEqual([true, 1]);
+    expect([page('UI_MailAward') !== undefined, play.sent(CMD.CS_MAIL_REWARD_REQ), badge()]).toEqual([true, 1, false]);
   });
 
   it('pays the next mail, too, while the answer to the last claim is still on its way', async () => {
