@@ -9,6 +9,7 @@ import { player } from '../../data/player';
 import { FishData } from '../../fish/FishData';
 import { RoleData } from '../../hero/RoleData';
 import { CardsData } from '../../mount_card/card/CardsData';
+import { Refusal } from '../../net/Refusal';
 import { request } from '../../net/request';
 import { CMD, serverproto } from '../../net/schema';
 import { GameMgr } from '../../ui/GameMgr';
@@ -63,7 +64,14 @@ export class ShopData {
 
   /** The caller shows the reply's `itemList`. */
   async sendShopBuyItemReq(goodsId: number, goodsNum: number, shopId: number): Promise<serverproto.SCShopBuyItemAck> {
-    const reply = await request('SHOP_BUY_ITEM', { goodsId, goodsNum, shopId });
+    let reply: serverproto.SCShopBuyItemAck;
+    try {
+      reply = await request('SHOP_BUY_ITEM', { goodsId, goodsNum, shopId });
+    } catch (error) {
+      // It may be sold out by now.
+      if (error instanceof Refusal && error.code) this.fetch(shopId);
+      throw error;
+    }
     this.notePurchase(reply);
     EventMgr.Instance.GameEvent.Dispatch(SHOP_MSG.ON_SHOP_CHANGE, reply);
     EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.DATA_CHANGE, DATA_CHANGE.SHOP_DATA);
@@ -161,9 +169,11 @@ export class ShopData {
 
   /** For red points and for windows that are open. */
   private fetchAgain(): void {
-    for (const shopId of this.shopMap.keys()) {
-      this.sendShopInfoReq(shopId).catch(error => logger.warn('The shop was not fetched again', error));
-    }
+    for (const shopId of this.shopMap.keys()) this.fetch(shopId);
+  }
+
+  private fetch(shopId: number): void {
+    this.sendShopInfoReq(shopId).catch(error => logger.warn('The shop was not fetched again', error));
   }
 }
 

@@ -74,6 +74,17 @@ describe('the item shops', () => {
     await tipped('可购买次数不足');
   });
 
+  it('do not sell an illusion that the player has got while they stood open, and then show it as sold out', async () => {
+    await play.newPlayer({ items: { 2: 9999 }, unlocked: 'all' });
+    await open('UI_ShopMain');
+    const [start, place] = [crystals(), names().indexOf('极光雪橇幻化')];
+    play.controls.grant(play.roleId, [{ key: 206, value: 1 }]);
+    await tap('UI_ShopMain', `item_shop[${place}]/btn_buy`);
+    await tap('UI_ShopBuyConfim', 'btn_confim');
+    await shows('UI_ShopMain', '已售罄');
+    expect(crystals()).toBe(start);
+  });
+
   it('send a player who is short of crystals to the ways to get them, which lead into the shops', async () => {
     await play.newPlayer({ unlocked: [18] });
     await open('UI_ShopMain');
