@@ -125,9 +125,11 @@ export class Driver<T extends Tab = Tab> {
       for (const word of [account, 'secret']) await this.type(word);
     }
     await this.enter(!byForm);
-    if (!setup || byForm) return;
+    if (byForm) return;
     // Only now it is known whose account the platform gave.
     const { openId } = server.controls!.online()[0]!;
+    this.account = openId;
+    if (!setup) return;
     await this.page.goto('about:blank');
     await (await prepareRole(server, openId, setup, server.game.accounts.tokens.issue('game', openId))).close();
     await this.steps['reload']!();
