@@ -164,6 +164,20 @@ describe('the guide', () => {
     await pointsAt('autoModeBtn');
   });
 
+  it.each([
+    { stones: 200, button: 'btn_refresh' },
+    { stones: 40, button: 'btn_buy' },
+  ])('leads a newcomer with $stones stones, who can pay for none of the pets, to $button', async pets => {
+    const commands = ['setmtask 130', 'petoffers 2401 2402 2501'];
+    await play.newPlayer({ unlocked: [EUnlockId.pets, EUnlockId.petSummon], items: { 10: pets.stones }, commands });
+    await tap('UI_Main', 'btn_task');
+    for (const way of ['btn_pet', 'btn_summon']) {
+      await pointsAt(way);
+      await tapFinger();
+    }
+    await pointsAt(pets.button);
+  });
+
   it('takes taps of a forced step only in the hole, keeps other groups out, and lets go at its end', async () => {
     await play.newPlayer(ladderOpen);
     force(15);

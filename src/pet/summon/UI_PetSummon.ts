@@ -76,7 +76,9 @@ export class UI_PetSummon extends UIbase {
     void GuideData.Instance.runDelay(GUIDE_KEY.petSummon);
   }
 
+  /** Who can pay for none of the three is led on to others, as long as his stones allow it. */
   getGuideTarget(): Node {
+    if (this.chosen === undefined && !runsShort()) return this.part('btn_refresh');
     return this.part('pet_summon_info', PetSummonInfo).part('btn_buy');
   }
 
@@ -150,15 +152,12 @@ export class UI_PetSummon extends UIbase {
   }
 
   /**
-   * Asks first when a rare pet would be left behind. Also when a player without pets, for whom the main line waits, could
-   * not pay for any pet after two more steps at this price.
+   * Asks first when a rare pet would be left behind. Also when a player without pets, for whom the main line waits, pays
+   * this price although his stones run short.
    */
   private async mayLeave(price: number): Promise<boolean> {
-    const prices = PetCFGUtils.getCFGPetIds().flatMap(({ config }) => PetCFGUtils.getCFGPetBuyCost(config.Id) ?? []);
-    const cheapest = Math.min(...prices.map(({ num }) => num));
-    const { petrune } = G_PetData;
-    const runsShort = price > 0 && petrune >= price && petrune - 2 * price < cheapest;
-    if (runsShort && !G_PetData.getOwnsPetIds().length) return confirmed(i18nLanguage('txt_pet_last_stones'));
+    const pays = price > 0 && price <= G_PetData.petrune;
+    if (pays && runsShort() && !G_PetData.getOwnsPetIds().length) return confirmed(i18nLanguage('txt_pet_last_stones'));
     const left = G_PetData.getSummmonRefreshPets().filter(offer => !offer.buyStatus);
     return !left.some(offer => qualityOf(offer) >= LEGENDARY) || confirmed(i18nLanguage('Pet_Tips16'));
   }
@@ -199,3 +198,9 @@ export class UI_PetSummon extends UIbase {
 }
 
 const refreshPrice = (): Cost | undefined => PetCFGUtils.getCFGPetSummonRrefreshCost()?.[0];
+
+/** Whether the player could not pay for any pet after two more steps. */
+function runsShort(): boolean {
+  const prices = PetCFGUtils.getCFGPetIds().flatMap(({ config }) => PetCFGUtils.getCFGPetBuyCost(config.Id) ?? []);
+  return G_PetData.petrune - 2 * (refreshPrice()?.num ?? 0) < Math.min(...prices.map(({ num }) => num));
+}
