@@ -9,7 +9,7 @@ import { player, supplyPlayer } from '../../data/player';
 import { CardsData } from '../../mount_card/card/CardsData';
 import { request } from '../../net/request';
 import { CMD, serverproto } from '../../net/schema';
-import { GameMgr } from '../../ui/GameMgr';
+import { GameMgr, type Reward } from '../../ui/GameMgr';
 import { supplyRedPoints, type Waiting } from '../../ui/redpoint/checks';
 import { heroSkills } from './heroSkills';
 
@@ -38,7 +38,7 @@ export class HeroData {
   /** How often heroes were drawn. */
   roleSummonhero: serverproto.SummonHero | undefined;
   /** What surplus pieces became, until it is shown. */
-  rewardList: serverproto.KeyValueType[] = [];
+  rewardList: readonly Reward[] = [];
 
   init(): void {
     const { NetEvent } = EventMgr.Instance;
@@ -209,8 +209,13 @@ export class HeroData {
     return request('HERO_LEVEL_UP', { configId });
   }
 
-  heroStageUp(configId: number): Promise<serverproto.SCHeroStageUpAck> {
-    return request('HERO_STAGE_UP', { configId });
+  /** The notice of what surplus pieces became may be lost with the connection: then the coins themselves tell it. */
+  async heroStageUp(configId: number): Promise<serverproto.SCHeroStageUpAck> {
+    const coins = [EItemId.heroCoin, EItemId.heroCoinSenior].map(key => ({ key, had: player.ownNum(key) }));
+    const reply = await request('HERO_STAGE_UP', { configId });
+    const gains = coins.map(({ key, had }) => ({ key, value: player.ownNum(key) - had }));
+    if (!this.rewardList.length) this.rewardList = gains.filter(({ value }) => value > 0);
+    return reply;
   }
 
   changeHero(configId: number): Promise<serverproto.SCHeroBattleAck> {
