@@ -1,7 +1,7 @@
 import { logger } from '../../core/Logger';
 import { game, type Node, register, Sprite, stopTweens } from '../../engine';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
-import { Bgm_Enum, SoundMgr } from '../../ui/sound/SoundMgr';
+import { Bgm_Enum, playMusic, SoundMgr } from '../../ui/sound/SoundMgr';
 import { UIbase, UIType } from '../../ui/window/UIbase';
 import { BattleMode } from '../BattleMode';
 
@@ -43,7 +43,7 @@ export class Scene_Fight extends UIbase {
   /** Starts the fight music and shows the scenery. Without its picture the battle goes on before a dark screen. */
   async setBG(path: string): Promise<void> {
     SoundMgr.Instance.shieldSound = true;
-    void SoundMgr.Instance.PlayMusic(Bgm_Enum.fight);
+    playMusic(Bgm_Enum.fight);
     const scenery = this.part('BG', Sprite);
     this.placeFighters();
     BundleMgr.setSpf(scenery);

@@ -91,7 +91,7 @@ export class Scene_Tower extends UIbase {
   }
 
   override _afterOpen(): void {
-    void SoundMgr.Instance.PlayMusic(Bgm_Enum.fight);
+    playMusic(Bgm_Enum.fight);
   }
 
   /** The screen above the scene has opened. */

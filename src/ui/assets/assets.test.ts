@@ -3,13 +3,14 @@ import { LocalStorage } from '../../core/LocalStorage';
 import { assets, game, type HostVoice, headlessHost, Node, Sprite, setHost } from '../../engine';
 import { miniAudio } from '../../engine/host/mini/parts';
 import type { AudioPlayer, MiniPlatform } from '../../engine/host/mini/platform';
-import { Bgm_Enum, Effect_Enum, SoundMgr } from '../sound/SoundMgr';
+import { Bgm_Enum, Effect_Enum, playMusic, SoundMgr } from '../sound/SoundMgr';
 import { musicParts } from '../sound/sounds';
 import { BundleMgr } from './BundleMgr';
 
 const atlas = { file: 'a', width: 400, height: 400, scale: 1 };
 const frame = { a: 0, x: 0, y: 0 };
 let delay: Record<string, number> = {};
+let isOffline = false;
 
 const voices: (HostVoice & { url: string; next?: (() => string) | undefined })[] = [];
 
@@ -37,7 +38,11 @@ async function later(): Promise<void> {
 beforeEach(() => {
   delay = {};
   voices.length = 0;
-  const audio = { createVoice: voice, load: async (url: string) => (delay[url] ? game.wait(delay[url]) : undefined) };
+  const load = async (url: string) => {
+    if (isOffline) throw new Error('Failed to fetch');
+    if (delay[url]) await game.wait(delay[url]);
+  };
+  const audio = { createVoice: voice, load };
   setHost({ ...headlessHost(), audio });
   LocalStorage.initStorage();
   assets.source = {
@@ -102,6 +107,21 @@ test('of two pieces of music the one asked for last is heard, at the volume that
   game.events.emit('show', { scene: 0, query: {} });
   expect(music[0]!.state).toBe('paused');
   sound.node.destroy();
+});
+
+test('music whose download breaks off begins when the line is back, unless other music has been asked for', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const heard = () => voices.flatMap(({ url }) => (url.startsWith('Music') ? [url] : []));
+  isOffline = true;
+  playMusic(Bgm_Enum.fight);
+  for (let i = 0; i < 4; i++) await later();
+  playMusic();
+  for (let i = 0; i < 24; i++) await later();
+  expect(heard()).toEqual([]);
+  isOffline = false;
+  for (let i = 0; i < 12; i++) await later();
+  expect(heard()).toEqual([Bgm_Enum.default]);
+  SoundMgr.Instance.node.destroy();
 });
 
 test.each([

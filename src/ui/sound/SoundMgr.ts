@@ -9,8 +9,10 @@ import {
   type HostVoice,
   hasHost,
   host,
+  isRefusal,
   lineAtRest,
   Node,
+  RETRY_MILLISECONDS,
   register,
   Toggle,
 } from '../../engine';
@@ -68,6 +70,7 @@ export class SoundMgr extends Component {
   override onDestroy(): void {
     logger.log('SoundManage onDestroy');
     game.events.offTarget(this);
+    this.musicRetry();
     this.audioMusic?.stop();
   }
 
@@ -80,6 +83,9 @@ export class SoundMgr extends Component {
     return volume(ELocalStorage.effectVolume);
   }
 
+  /** Takes back a further attempt at music whose file could not be had. */
+  private musicRetry = () => {};
+
   /** By piece: the part that comes next, and the address of its file. */
   private readonly upNext = new Map<SoundPath, { part: SoundPath; url: string }>();
 
@@ -89,10 +95,16 @@ export class SoundMgr extends Component {
    */
   async PlayMusic(path: SoundPath, loop = true): Promise<void> {
     this.nowMusic = path;
+    this.musicRetry();
     const part = this.upNext.get(path)?.part ?? path;
     await lineAtRest();
     if (this.nowMusic !== path) return;
-    const url = await this.loadSound(part);
+    const url = await this.loadSound(part).catch((error: Error) => {
+      // It begins when the line is back.
+      if (this.nowMusic === path && !isRefusal(error.cause))
+        this.musicRetry = game.after(RETRY_MILLISECONDS, () => playMusic(path, loop));
+      throw error;
+    });
     if (this.nowMusic !== path || !this.audioMusic || !this.valid) return;
     this.pausedByHiding = false;
     this.audioMusic.volume = this.musicVolume;
@@ -121,6 +133,7 @@ export class SoundMgr extends Component {
   }
 
   stopMusic(): void {
+    this.musicRetry();
     this.audioMusic?.stop();
   }
 
@@ -219,8 +232,8 @@ export function playSound(path: SoundPath): void {
 }
 
 /** The same for music. */
-export function playMusic(path: SoundPath = Bgm_Enum.default): void {
-  SoundMgr.Instance.PlayMusic(path).catch(tell(path));
+export function playMusic(path: SoundPath = Bgm_Enum.default, loop = true): void {
+  SoundMgr.Instance.PlayMusic(path, loop).catch(tell(path));
 }
 
 Toggle.sound = () => playSound(Effect_Enum.click);
