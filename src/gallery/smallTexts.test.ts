@@ -108,8 +108,9 @@ function sizeOnScreen({ node, sizeInUse }: TextBase): number {
 const isTooLong = ({ node: { parent }, textWidth }: TextBase) =>
   /^ui\/(button|small)_/.test(parent?.get(Sprite)?.path ?? '') && textWidth > parent!.width;
 
-it('no window shows words or numbers that are too small, or too dark for their ground, to be read', async () => {
-  setErrorSink(() => {});
+it('windows have all their pictures, and no words or numbers too small, or too dark for their ground, to be read', async () => {
+  const unknown: string[] = [];
+  setErrorSink(message => message.startsWith('There is no "') && unknown.push(message));
   for (const name of ['log', 'warn'] as const) vi.spyOn(console, name).mockImplementation(() => {});
   const errors = vi.spyOn(console, 'error').mockImplementation(() => {});
   setHost(headlessHost());
@@ -148,6 +149,7 @@ it('no window shows words or numbers that are too small, or too dark for their g
     await pass(0.1);
   }
   expect(shown.length).toBeGreaterThan(280);
+  expect(unknown, 'pictures that nobody has drawn').toEqual([]);
   expect([...small]).toEqual([]);
   expect([...long]).toEqual([]);
   expect([...lost]).toEqual([]);
