@@ -59,7 +59,9 @@ export function followServer(tables: string, own: string): boolean {
   if (nextLook === Number.POSITIVE_INFINITY) return true;
   nextLook = 0;
   const told = offerNewVersion().then(isOffered => {
-    if (!isOffered && serverTables) warn();
+    if (isOffered || !serverTables) return;
+    tellOfUpdate();
+    game.after(lookInterval, lookAgain);
   });
   looked = Promise.race([told, game.wait(patience)]);
   return true;
@@ -69,15 +71,19 @@ export function followServer(tables: string, own: string): boolean {
 export const versionKnown = (): Promise<unknown> => looked;
 
 /**
- * The new version is not there yet, or only a start fetches it. Nobody is kept out meanwhile: entering again might
- * change nothing.
+ * Whether the player sees what the server takes. While he may not, he spends nothing that real money buys, and is told
+ * why. All else goes on: the new version may not be there yet, and entering again might change nothing.
  */
-function warn(): void {
-  const content = '游戏正在更新，价格可能与显示的不同';
+export function pricesHold(): boolean {
+  if (serverTables) tellOfUpdate();
+  return !serverTables;
+}
+
+function tellOfUpdate(): void {
+  const content = '游戏正在更新，进入新版本后才能使用晶石';
   void host()
     .showModal({ title: '提示', content, cancelText: '继续游戏', confirmText: '重新进入' })
     .then(isLeaving => isLeaving && host().restart());
-  game.after(lookInterval, lookAgain);
 }
 
 async function lookAgain(): Promise<void> {

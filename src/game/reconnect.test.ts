@@ -3,7 +3,7 @@ import { pay } from '../../server/features/items';
 import { runCommand } from '../../server/game/commands';
 import type { Turn } from '../../server/game/Turn';
 import { withRole } from '../../server/testing/work';
-import { ERechargeMonthId, PayGoodsType } from '../core/Enums';
+import { ERechargeMonthId, EUnlockId, PayGoodsType } from '../core/Enums';
 import { TABLES_VERSION } from '../data/access/globalDescriptors';
 import { host } from '../engine';
 import type { HeadlessHost } from '../engine/host/headless';
@@ -16,7 +16,7 @@ import { Helper } from '../ui/Helper';
 import { openUI } from '../ui/page/opening';
 import type { PageName } from '../ui/page/pageTable';
 import { UIFramework } from '../ui/page/UIFramework';
-import { crystals, opened, pass, startPlay, tap, texts, until } from './testing/play';
+import { crystals, opened, owned, pass, shows, startPlay, tap, texts, until } from './testing/play';
 
 const play = startPlay();
 
@@ -96,7 +96,7 @@ it('the arena opens although the phone changes its network as it is asked for', 
 });
 
 it('what was bought as the server went is not bought at the prices with which it comes back', async () => {
-  await play.newPlayer({ items: { 2: 500 } });
+  await play.newPlayer({ unlocked: [EUnlockId.anvil], items: { 1: 200, 2: 500 } });
   let isReplaced = false;
   const device = Object.assign(host() as HeadlessHost, { confirms: false, isReplaced: async () => isReplaced });
   const before = crystals();
@@ -123,12 +123,13 @@ it('what was bought as the server went is not bought at the prices with which it
     }
     const buttons = () => device.modals.map(({ confirmText, cancelText }) => [cancelText, confirmText]);
     expect([crystals(), buttons(), device.restarts]).toEqual([before, [['继续游戏', '重新进入']], 0]);
-    // Whoever goes on is answered also on a bad line, and pays once.
-    await tap('UI_ShopMain', 'item_shop[0]/btn_buy');
-    play.controls.swallow('SC_SHOP_BUY_ITEM_ACK');
-    await tap('UI_ShopBuyConfim', 'btn_confim');
-    await opened('UI_GetItem');
-    expect(crystals()).toBeLessThan(before);
+    // Whoever goes on pays with what he has earned, also on a bad line, and once.
+    UIFramework.instance.closeAllPop();
+    await tap('UI_Main', 'anvilBtn');
+    play.controls.swallow('SC_CHEST_LEVEL_UP_ACK');
+    await tap('UI_Anvil', 'upBtn');
+    await shows('UI_Anvil', '00:04:');
+    expect(owned(1)).toBe(50);
     isReplaced = true;
     await pass(60);
     expect([buttons()[1], device.restarts]).toEqual([[undefined, '重新进入'], 1]);

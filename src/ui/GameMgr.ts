@@ -1,8 +1,9 @@
 import { permillage } from '../core/common/numbers';
-import { CommonValueType, EItemType, ItemUseType } from '../core/Enums';
+import { CommonValueType, EItemId, EItemType, ItemUseType } from '../core/Enums';
 import { logger } from '../core/Logger';
 import { i18nLanguage } from '../core/language';
 import { neighbour } from '../core/neighbour';
+import { pricesHold } from '../core/newVersion';
 import { AttributeCFGUtils, attrName } from '../data/access/attributes';
 import type { KeyVal } from '../data/access/cells';
 import { player } from '../data/player';
@@ -98,8 +99,12 @@ export class GameMgr {
     return mergeRewards(rewards).sort((a, b) => a.key - b.key);
   }
 
-  /** Whether the player owns so many; on demand a popup tells where to get what is missing. */
+  /**
+   * Whether the player owns so many. `showWays` is for what he is about to pay: a popup tells where to get what is
+   * missing, and no crystals are spent at prices that may be others by now.
+   */
   checkItemEnough(itemId: number, count: number, showWays = false): boolean {
+    if (showWays && itemId === EItemId.spar && count > 0 && !pricesHold()) return false;
     const enough = player.ownNum(itemId) >= count;
     if (!enough && showWays) this.showPropsGetWays(itemId, count);
     return enough;

@@ -73,10 +73,9 @@ export class UI_CelebrationBuyConfim extends PopWindow {
     const { row, amount } = this;
     const { Id, num } = needOf(row);
     const exchange = async () => {
-      if (player.ownNum(Id) >= num * amount) return celebration.exchange(row.Id, amount).then(() => true);
-      this.Close();
-      GameMgr.Instance.showPropsGetWays(Id, num * amount);
-      return false;
+      if (player.ownNum(Id) < num * amount) this.Close();
+      if (!GameMgr.Instance.checkItemEnough(Id, num * amount, true)) return false;
+      return celebration.exchange(row.Id, amount).then(() => true);
     };
     const refused = (code: number) => {
       showErrorTip(code);

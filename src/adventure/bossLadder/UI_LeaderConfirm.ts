@@ -2,6 +2,7 @@ import { BattleData } from '../../battle/BattleData';
 import { BATTLE_MSG } from '../../core/Enums';
 import { TableHelper } from '../../core/TableHelper';
 import { Label, register, Sprite, Toggle } from '../../engine';
+import { GameMgr } from '../../ui/GameMgr';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { getSwapCost, sendSwapMsg } from './sweep';
 
@@ -41,7 +42,8 @@ export class UI_LeaderConfirm extends PopWindow {
   }
 
   private confirm(): void {
+    const price = getSwapCost(this.bossId);
     this.Close();
-    void sendSwapMsg();
+    if (!price || GameMgr.Instance.checkItemEnough(price.id, price.num, true)) void sendSwapMsg();
   }
 }

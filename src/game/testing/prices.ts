@@ -5,8 +5,10 @@ import { formatNumber } from '../../core/common/numbers';
 import { EItemId } from '../../core/Enums';
 import { game, Label, type Node, parseColor, RichText } from '../../engine';
 import { UserData } from '../../login/UserData';
+import { GameMgr } from '../../ui/GameMgr';
 
 // Whoever pays has read the price: what a tap costs stood in the tapped window, and not in the red of what is too dear.
+// What real money buys is only spent after a look whether prices hold, which they may not during an update.
 
 /** Points that fill a bar or are handed in as they are, and attempts, of which the window tells how many are left. */
 const noPrices = new Set<number>([EItemId.fishPondExp, EItemId.season1_badge, EItemId.crossArenaCost, EItemId.ticket]);
@@ -21,10 +23,18 @@ let page: Node | null = null;
 let words: Words[] = [];
 /** The answers to a tap are under way. */
 let tapping = false;
+/** That tap has asked whether the player can pay in crystals. */
+let checked = false;
 const unread: string[] = [];
 
 /** The payments that their players had not read, since the last call. */
 export const takeUnread = (): string[] => unread.splice(0);
+
+const { checkItemEnough } = GameMgr.prototype;
+GameMgr.Instance.checkItemEnough = function (itemId, count, showWays) {
+  checked ||= itemId === EItemId.spar && showWays === true;
+  return checkItemEnough.call(this, itemId, count, showWays);
+};
 
 /** Plays a tap on a point of the screen, up to its answers. */
 export async function readingPrices(x: number, y: number, tap: () => Promise<void>): Promise<void> {
@@ -38,6 +48,7 @@ export async function readingPrices(x: number, y: number, tap: () => Promise<voi
   words = tapped !== page && /Dialog|Confirm/.test(tapped?.name ?? '') ? [...words, ...said] : said;
   page = tapped;
   tapping = true;
+  checked = false;
   await tap().finally(() => (tapping = false));
 }
 
@@ -52,7 +63,7 @@ export const withLedger: Features = {
         const had = holding(turn, itemId) + count;
         turn.unit.onSuccess(() => {
           if (!tapping || turn.role.id !== UserData.Instance.id || noPrices.has(itemId)) return;
-          const fault = faultOf(count, had);
+          const fault = itemId === EItemId.spar && !checked ? 'although prices may not hold' : faultOf(count, had);
           if (fault) unread.push(`${count} of item ${itemId} ${fault}`);
         });
       },

@@ -153,15 +153,17 @@ export class UI_MountList extends MiddleWindow {
   // Buttons
 
   async unlock(): Promise<void> {
-    const mountId = this.selected?.mountCfg?.config.Id;
-    if (!mountId || !this.selected?.canUnlock()) {
+    const mount = this.selected?.mountCfg?.config;
+    if (!mount || !this.selected?.canUnlock()) {
       void GameMgr.Instance.showTips('解锁条件不满足');
       return;
     }
+    const condition = unlockCondition(mount.UnlockType);
+    if ('item' in condition && !GameMgr.Instance.checkItemEnough(condition.item, condition.count, true)) return;
     await this.send('解锁', async () => {
-      await MountData.Instance.sendMountUnlockReq(mountId);
-      this.emit(MOUNT_MSG.ON_MOUNT_UNLOCK, mountId);
-      void Helper.openUI('UI_MountUnlock', mountId);
+      await MountData.Instance.sendMountUnlockReq(mount.Id);
+      this.emit(MOUNT_MSG.ON_MOUNT_UNLOCK, mount.Id);
+      void Helper.openUI('UI_MountUnlock', mount.Id);
     });
   }
 

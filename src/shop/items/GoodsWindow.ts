@@ -213,7 +213,9 @@ export abstract class GoodsWindow extends ShopWindow {
       desObj: { des1: '是否消耗', des_icon: price.key, des2: `${price.value}刷新当前的商品列表?` },
       confimCallback: () => {
         if (player.ownNum(price.key) < price.value) void GameMgr.Instance.showTips('货币不足!');
-        else if (this.shown) void this.sendRefreshShopMsg();
+        else if (this.shown && GameMgr.Instance.checkItemEnough(price.key, price.value, true)) {
+          void this.sendRefreshShopMsg();
+        }
       },
     });
   }

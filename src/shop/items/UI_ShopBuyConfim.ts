@@ -65,10 +65,9 @@ export class UI_ShopBuyConfim extends ShopWindow {
   async sendBuyMsg(): Promise<void> {
     const { shopCfg, amount, total } = this;
     const buy = async () => {
-      if (this.isEnought()) return buyAndShow(shopCfg, amount).then(() => true);
-      this.close();
-      GameMgr.Instance.showPropsGetWays(shopCfg.PayForType, total);
-      return false;
+      if (!this.isEnought()) this.close();
+      if (!GameMgr.Instance.checkItemEnough(shopCfg.PayForType, total, true)) return false;
+      return buyAndShow(shopCfg, amount).then(() => true);
     };
     const refused = (code: number) => {
       showErrorCode.refused(code);

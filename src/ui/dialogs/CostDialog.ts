@@ -1,8 +1,8 @@
 import { COMMON_MSG } from '../../core/Enums';
 import { player } from '../../data/player';
 import { Label, RichText } from '../../engine';
+import { GameMgr } from '../GameMgr';
 import { resTips } from '../items/icons';
-import { openUI } from '../page/opening';
 import { MiddleWindow } from '../window/MiddleWindow';
 
 const enough = '#00AB65';
@@ -62,8 +62,7 @@ export abstract class CostDialog extends MiddleWindow {
 
   B_confirm(): void {
     const { itemKey, need } = this;
-    if (player.ownNum(itemKey) >= need) this.answer = this.confirmCb;
-    else void openUI('UI_PropsGetWays', itemKey, need);
+    if (GameMgr.Instance.checkItemEnough(itemKey, need, true)) this.answer = this.confirmCb;
     this.close();
   }
 

@@ -3,10 +3,9 @@ import { i18nLanguage } from '../../core/language';
 import { TableHelper } from '../../core/TableHelper';
 import { player } from '../../data/player';
 import { Button, Label, RichText, register, Slider, Sprite } from '../../engine';
-import type { DialogData } from '../GameMgr';
+import { type DialogData, GameMgr } from '../GameMgr';
 import { resTips } from '../items/icons';
 import { setUsable } from '../kit';
-import { openUI } from '../page/opening';
 import { Effect_Enum, playSound } from '../sound/SoundMgr';
 import { MiddleWindow } from '../window/MiddleWindow';
 
@@ -29,7 +28,6 @@ export class UI_BuyDialog extends MiddleWindow {
   override startScale = 1;
 
   private buyData: DialogData | undefined;
-  private isEnough = true;
   /** Runs once while the dialog closes. */
   private answer: (() => void) | undefined;
 
@@ -88,7 +86,6 @@ export class UI_BuyDialog extends MiddleWindow {
       resTips(this.part('item_icon'), costId);
       cost.text = String(data.costNum || player.ownNum(costId));
     }
-    this.isEnough = true;
     this.part('lb_num', Label).text = String(data.propNum ?? 1);
     this.part('layout_slide').active = slider !== undefined;
     if (slider) this.choose(slider.currNum);
@@ -112,18 +109,15 @@ export class UI_BuyDialog extends MiddleWindow {
     setUsable(this.part('btn_confim', Button), maxNum > 0);
 
     const cost = currNum * ratio;
-    this.isEnough = costId === undefined || player.ownNum(costId) >= cost;
+    const isEnough = costId === undefined || player.ownNum(costId) >= cost;
     const label = this.part('lb_costnum', Label);
     label.text = String(cost);
-    label.color = this.isEnough ? enough : short;
+    label.color = isEnough ? enough : short;
   }
 
   private confim(): void {
     const { confimCallback, slider, costId } = this.buyData ?? {};
-    if (slider && !this.isEnough) {
-      void openUI('UI_PropsGetWays', costId, slider.currNum * slider.ratio);
-      return;
-    }
+    if (slider && costId && !GameMgr.Instance.checkItemEnough(costId, slider.currNum * slider.ratio, true)) return;
     this.answer = () => (slider ? confimCallback?.(slider.currNum) : confimCallback?.());
     this.close();
   }

@@ -1,0 +1,60 @@
+import { expect, it } from 'vitest';
+import { TABLES_VERSION } from '../data/access/globalDescriptors';
+import { host } from '../engine';
+import type { HeadlessHost } from '../engine/host/headless';
+import { WS } from '../net/WS';
+import { openUI } from '../ui/page/opening';
+import type { PageName } from '../ui/page/pageTable';
+import { UIFramework } from '../ui/page/UIFramework';
+import { crystals, opened, pass, startPlay, tap, until } from './testing/play';
+
+const play = startPlay();
+
+/** A window with the number that it opens with, and the taps that pay in crystals. */
+const purchases: [[PageName, number?], ...[PageName, string][]][] = [
+  [['UI_ShopMain'], ['UI_ShopMain', 'item_shop[0]/btn_buy'], ['UI_ShopBuyConfim', 'btn_confim']],
+  [
+    ['UI_ShopMain', 2],
+    ['UI_ShopMain', 'btn_refresh'],
+    ['UI_BuyDialog', '=确定'],
+  ],
+  [['UI_CardCall'], ['UI_CardCall', 'fiveBtn'], ['UI_CheckboxTips', 'btn_confirm']],
+  [['UI_ArenaMain'], ['UI_ArenaMain', 'btn_add_ticket'], ['UI_BuyDialog', '=购买']],
+  [['UI_AdventureAFK'], ['UI_AdventureAFK', 'btn_fastIdle'], ['UI_ConfirmDialog', 'btn_confirm']],
+];
+
+it('during an update no window takes crystals, and afterwards each does', async () => {
+  await play.newPlayer({ level: 60, unlocked: 'all', items: { 2: 50_000 } });
+  const { modals } = Object.assign(host() as HeadlessHost, { confirms: false });
+  const version = play.server.game.tables.row('GlobalCfg', TABLES_VERSION)!;
+  const { Value } = version;
+  const renewServer = async (name: typeof Value) => {
+    Object.assign(version, { Value: name });
+    play.controls.cut();
+    await until(() => WS.reconnecting);
+    await until(() => !WS.reconnecting && WS.isConnected());
+    await pass(5);
+  };
+  const buy = async ([[name, argument], ...taps]: (typeof purchases)[number]) => {
+    const before = [crystals(), modals.length] as const;
+    void (openUI as (name: PageName, argument?: number) => Promise<unknown>)(name, argument);
+    for (const [page, button] of taps) {
+      if (modals.length > before[1]) break;
+      await opened(page);
+      await pass(1.2);
+      await tap(page, button);
+    }
+    await pass(2);
+    UIFramework.instance.closeAllPop();
+    await pass(1);
+    return [name, before[0] > crystals(), modals.length - before[1]];
+  };
+  try {
+    await renewServer('renewed');
+    expect(modals).toHaveLength(1);
+    for (const purchase of purchases) expect(await buy(purchase)).toEqual([purchase[0][0], false, 1]);
+  } finally {
+    await renewServer(Value);
+  }
+  for (const purchase of purchases) expect(await buy(purchase)).toEqual([purchase[0][0], true, 0]);
+});
