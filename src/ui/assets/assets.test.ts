@@ -1,6 +1,16 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { LocalStorage } from '../../core/LocalStorage';
-import { assets, game, type HostVoice, headlessHost, Node, Sprite, setHost } from '../../engine';
+import {
+  assets,
+  game,
+  type HostVoice,
+  headlessHost,
+  host,
+  type MiniGameHost,
+  Node,
+  Sprite,
+  setHost,
+} from '../../engine';
 import { miniAudio } from '../../engine/host/mini/parts';
 import type { AudioPlayer, MiniPlatform } from '../../engine/host/mini/platform';
 import { Bgm_Enum, Effect_Enum, playMusic, SoundMgr } from '../sound/SoundMgr';
@@ -109,20 +119,30 @@ test('of two pieces of music the one asked for last is heard, at the volume that
   sound.node.destroy();
 });
 
-test('music whose download breaks off begins when the line is back, unless other music has been asked for', async () => {
-  vi.spyOn(console, 'error').mockImplementation(() => {});
-  const heard = () => voices.flatMap(({ url }) => (url.startsWith('Music') ? [url] : []));
-  isOffline = true;
-  playMusic(Bgm_Enum.fight);
-  for (let i = 0; i < 4; i++) await later();
-  playMusic();
-  for (let i = 0; i < 24; i++) await later();
-  expect(heard()).toEqual([]);
-  isOffline = false;
-  for (let i = 0; i < 12; i++) await later();
-  expect(heard()).toEqual([Bgm_Enum.default]);
-  SoundMgr.Instance.node.destroy();
-});
+test.each(['file', 'package'])(
+  'music whose %s breaks off comes when the line is back, if still wanted',
+  async broken => {
+    if (broken === 'package') {
+      const loadSubPackage = async () => {
+        if (isOffline) throw new Error('network error');
+      };
+      const audio = { ...host().audio, load: async () => {} };
+      setHost({ ...host(), audio, miniGame: { loadSubPackage } as unknown as MiniGameHost });
+    }
+    vi.spyOn(console, 'error').mockImplementation(() => {});
+    const heard = () => voices.flatMap(({ url }) => (url.startsWith('Music') ? [url] : []));
+    isOffline = true;
+    playMusic(Bgm_Enum.fight);
+    for (let i = 0; i < 4; i++) await later();
+    playMusic();
+    for (let i = 0; i < 24; i++) await later();
+    expect(heard()).toEqual([]);
+    isOffline = false;
+    for (let i = 0; i < 12; i++) await later();
+    expect(heard()).toEqual([Bgm_Enum.default]);
+    SoundMgr.Instance.node.destroy();
+  },
+);
 
 test.each([
   'hide show',

@@ -55,8 +55,8 @@ export class SoundMgr extends Component {
   private readonly audioSource = new Map<SoundPath, HostVoice[]>();
   private audioMusic: HostVoice | undefined;
   private pausedByHiding = false;
-  /** Resolves once the platform has delivered the files. */
-  private delivered = Promise.resolve();
+  /** Resolves once the platform has delivered the files; absent when it has failed to. */
+  private delivered: Promise<void> | undefined;
 
   override onLoad(): void {
     SoundMgr.instance = this;
@@ -64,6 +64,7 @@ export class SoundMgr extends Component {
     game.events.on('hide', this.onHide, this);
     game.events.on('show', this.onShow, this);
     this.delivered = this.fetchPackage();
+    this.delivered.catch(() => {});
     void this.preload();
   }
 
@@ -96,15 +97,21 @@ export class SoundMgr extends Component {
   async PlayMusic(path: SoundPath, loop = true): Promise<void> {
     this.nowMusic = path;
     this.musicRetry();
+    try {
+      await this.beginMusic(path, loop);
+    } catch (error) {
+      // It comes when the line is back.
+      if (this.nowMusic === path && !isRefusal((error as Error).cause ?? error))
+        this.musicRetry = game.after(RETRY_MILLISECONDS, () => playMusic(path, loop));
+      throw error;
+    }
+  }
+
+  private async beginMusic(path: SoundPath, loop: boolean): Promise<void> {
     const part = this.upNext.get(path)?.part ?? path;
     await lineAtRest();
     if (this.nowMusic !== path) return;
-    const url = await this.loadSound(part).catch((error: Error) => {
-      // It begins when the line is back.
-      if (this.nowMusic === path && !isRefusal(error.cause))
-        this.musicRetry = game.after(RETRY_MILLISECONDS, () => playMusic(path, loop));
-      throw error;
-    });
+    const url = await this.loadSound(part);
     if (this.nowMusic !== path || !this.audioMusic || !this.valid) return;
     this.pausedByHiding = false;
     this.audioMusic.volume = this.musicVolume;
@@ -162,7 +169,7 @@ export class SoundMgr extends Component {
   /** The address of a sound whose file is ready to play. */
   async loadSound(path: SoundPath): Promise<string> {
     try {
-      await this.delivered;
+      await (this.delivered ??= this.fetchPackage());
       const url = await assets.findSound(`${RES.Sound}/${path}`);
       if (url === null) throw new Error('no such sound');
       await audio()?.load(url);
@@ -198,7 +205,8 @@ export class SoundMgr extends Component {
     try {
       await host().miniGame?.loadSubPackage(RES.Sound);
     } catch (error) {
-      logger.error('The sounds of the platform cannot be loaded', error);
+      this.delivered = undefined;
+      throw error;
     }
   }
 
