@@ -153,8 +153,12 @@ describe('collecting', () => {
   });
 
   it('who has no pet is asked before his stones for the first one run out', async () => {
-    await openPets({ items: { 10: 60 }, commands: ['petoffers 2101 2102 2103'] });
+    await openPets({ items: { 10: 60 }, commands: ['petoffers 2201 2202 2203'] });
     await tap('UI_Pet', 'btn_summon');
+    expect(golden('UI_PetSummon')).toEqual([]);
+    // The first whom he can pay for is chosen.
+    await play.command('petoffers 2201 2102 2103');
+    expect(golden('UI_PetSummon')).toEqual(['btn_buy']);
     await tap('UI_PetSummon', 'btn_refresh');
     await until(() => owned(10) === 50, 'the next offers');
     await play.command('petoffers 2101 2102 2103');

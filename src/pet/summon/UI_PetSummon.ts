@@ -31,7 +31,7 @@ export class UI_PetSummon extends UIbase {
   }
 
   override UItype = UIType.FullScene;
-  /** The position of the chosen offer. */
+  /** The position of the chosen offer; none before the player could pay for one. */
   private chosen: number | undefined;
 
   override InitUI(): void {
@@ -61,9 +61,7 @@ export class UI_PetSummon extends UIbase {
     void this.part('currency_rune', item_currency).Show(EItemId.petrune);
     const price = refreshPrice();
     if (price) void this.part('root_refresh_cost', item_cost).Show(price);
-    const offers = G_PetData.getSummmonRefreshPets();
-    const affordable = (offer: Offer) => (priceOf(offer)?.num ?? 0) <= G_PetData.petrune;
-    this.chosen = (offers.find(({ buyStatus }) => buyStatus) ?? offers.find(affordable))?.pos;
+    this.chosen = undefined;
     this.redraw();
   }
 
@@ -84,6 +82,8 @@ export class UI_PetSummon extends UIbase {
 
   private redraw(): void {
     const offers = G_PetData.getSummmonRefreshPets();
+    const affordable = (offer: Offer) => (priceOf(offer)?.num ?? 0) <= G_PetData.petrune;
+    this.chosen ??= (offers.find(({ buyStatus }) => buyStatus) ?? offers.find(affordable))?.pos;
     const chosen = offers.find(({ pos }) => pos === this.chosen) ?? offers[0];
     fill(this.part('root_refresh_pets'), offerLayout, offers, (node, offer) => {
       const grid = node.get(PetSummonGrid)!;
