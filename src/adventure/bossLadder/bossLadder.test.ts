@@ -4,11 +4,11 @@ import { EItemId, EUnlockId } from '../../core/Enums';
 import { host } from '../../engine';
 import {
   answered,
+  closed,
   crystals,
   dismiss,
   opened,
   type PlayerOptions,
-  page,
   part,
   pass,
   shows,
@@ -129,6 +129,6 @@ describe('the hubs', () => {
     await tipped('级可解锁');
     await tap('UI_Home_list', 'btn_drawHero');
     await opened('UI_DrawHero');
-    expect(page('UI_Home_list')).toBeUndefined();
+    await closed('UI_Home_list');
   });
 });

@@ -85,33 +85,28 @@ export class UI_Home_list extends PopWindow {
   // Entries
 
   bag(): void {
-    void openUI('UI_Bag');
-    this.close();
+    void this.giveWay(openUI('UI_Bag'));
   }
 
   territory(): void {
     if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.territory)) return;
     // The territory goes on with the guide once it has built its carts.
     GuideData.Instance.setDelay(GUIDE_KEY.homeTerritory);
-    void openUI('UI_Territory');
-    this.close();
+    void this.giveWay(openUI('UI_Territory'));
   }
 
   brigade(): void {
     if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.partners)) return;
-    void guideOpenUI([GUIDE_KEY.homeBrigade, GUIDE_KEY.partnerGift], 'UI_BrigadeMain');
-    this.close();
+    void this.giveWay(guideOpenUI([GUIDE_KEY.homeBrigade, GUIDE_KEY.partnerGift], 'UI_BrigadeMain'));
   }
 
   draw_hero(): void {
     if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.heroSummon)) return;
-    void guideOpenUI(GUIDE_KEY.homePub, 'UI_DrawHero');
-    this.close();
+    void this.giveWay(guideOpenUI(GUIDE_KEY.homePub, 'UI_DrawHero'));
   }
 
   B_suit(): void {
     if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.suits)) return;
-    void openUI('UI_Equipsuit_Wear');
-    this.close();
+    void this.giveWay(openUI('UI_Equipsuit_Wear'));
   }
 }

@@ -107,8 +107,7 @@ export class UI_LeaderList extends PopWindow {
     // Now, or the end of the tap would drop the guide while the reply is on its way.
     GuideData.Instance.setDelay(GUIDE_KEY.challengeBoss);
     if (!(await this.ask(() => BattleData.Instance.reqBossChallengeInfo()))) return;
-    void guideOpenUI(GUIDE_KEY.challengeBoss, 'UI_Leader');
-    this.close();
+    void this.giveWay(guideOpenUI(GUIDE_KEY.challengeBoss, 'UI_Leader'));
   }
 
   arena(): void {
@@ -116,37 +115,32 @@ export class UI_LeaderList extends PopWindow {
     GuideData.Instance.setDelay(GUIDE_KEY.challengeJjc);
     const open = () => {
       if (!this.valid || this.isClose) return;
-      void guideOpenUI(GUIDE_KEY.challengeJjc, 'UI_ArenaMain');
-      this.close();
+      void this.giveWay(guideOpenUI(GUIDE_KEY.challengeJjc, 'UI_ArenaMain'));
     };
     ArenaData.Instance.sendArenaReq(() => this.valid && this.scheduleOnce(open, 0.02));
   }
 
-  async tower(): Promise<void> {
+  tower(): void {
     if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.tower)) return;
     GuideData.Instance.setDelay(GUIDE_KEY.challengeTower);
-    await BattleMode.Enter(EBattleMode.TOWER);
-    if (this.valid) this.close();
+    void this.giveWay(BattleMode.Enter(EBattleMode.TOWER));
   }
 
   worldBoss(): void {
     if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.worldBoss)) return;
     GuideData.Instance.setDelay(GUIDE_KEY.challengeWorldboss);
-    this.close();
-    void openUI('UI_WorldBoss');
+    void this.giveWay(openUI('UI_WorldBoss'));
   }
 
   mine(): void {
     if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.mine)) return;
     GuideData.Instance.setDelay(GUIDE_KEY.challengeStorm);
-    this.close();
-    void openUI('UI_Mine');
+    void this.giveWay(openUI('UI_Mine'));
   }
 
   crossArena(): void {
     if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.crossArena)) return;
-    this.close();
     const running = G_ActivityPvpArenaData.isActivityBattleStart();
-    void openUI(running ? 'UI_ActivityPvpArena' : 'UI_ActivityPvpArenaPreview');
+    void this.giveWay(openUI(running ? 'UI_ActivityPvpArena' : 'UI_ActivityPvpArenaPreview'));
   }
 }

@@ -4,8 +4,8 @@ import type { InputKind, TextInput, TextInputRequest } from '../widgets/textInpu
 /** What the keyboard's code is for a key that belongs to the input method. */
 const COMPOSING = 229;
 
-/** Points between a field and the keyboard below it. */
-const ROOM = 12;
+/** Points between a field and the keyboard below it: a form's next field can be seen there, and tapped. */
+const ROOM = 56;
 
 /** What browsers offer to keep, as they call it. */
 const REMEMBERED: Partial<Record<InputKind, AutoFill>> = { account: 'username', password: 'current-password' };

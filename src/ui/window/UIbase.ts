@@ -199,6 +199,12 @@ export class UIbase extends GuiWindow {
     this._afterClose();
   }
 
+  /** Closes behind a page that opens in its place: what lies below would else be seen while that is fetched. */
+  protected async giveWay(opening: Promise<unknown>): Promise<void> {
+    await opening;
+    if (this.valid) this.close();
+  }
+
   // Buttons
 
   /** The cross of a panel closes the window, unless the window gives it something else to do. */
