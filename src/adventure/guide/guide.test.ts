@@ -1,4 +1,6 @@
 import { describe, expect, it, vi } from 'vitest';
+import { happen } from '../../../server/game/events';
+import { withRole } from '../../../server/testing/work';
 import { COMMON_MSG, EPAUSEREASON, EUnlockId } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { TableHelper } from '../../core/TableHelper';
@@ -15,9 +17,11 @@ import {
   startPlay,
   tap,
   tapAt,
+  text,
   until,
 } from '../../game/testing/play';
 import { RoleData } from '../../hero/RoleData';
+import { serverproto } from '../../net/schema';
 import { openUITeam } from '../../ui/page/opening';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { Scene_main } from '../main/Scene_main';
@@ -57,6 +61,23 @@ describe('the guide', () => {
     await pointsAt('item_task');
     await tapFinger();
     await pointsAt('Btn_Stake');
+  });
+
+  it('does not point at a function whose notice comes after that of its task', async () => {
+    await play.newPlayer({ commands: ['setmtask 30'] });
+    withRole(play.server, play.roleId, turn => happen(turn, serverproto.TaskEvent.Open_Chest_Count, 5));
+    await pass(1);
+    play.controls.delay('SC_FUN_UNLOCK_NTF', 2000);
+    await tap('UI_Main', 'item_task');
+    await until(() => text('UI_Main', 'item_task/title') === '通关1-1', 'the next task');
+    const { x, y } = screen.centre(part('UI_Main', 'item_task')!);
+    await tapAt(x, y);
+    await pass(0.5);
+    expect(pointedAt()).toBeUndefined();
+    play.controls.delay('SC_FUN_UNLOCK_NTF', 0);
+    await dismiss('UI_GetItem');
+    await dismiss('UI_Story');
+    await pointsAt('nav_4');
   });
 
   it('leaves the automatic mode alone', async () => {

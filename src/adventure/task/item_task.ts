@@ -122,7 +122,9 @@ export class item_task extends UIbase {
   private lead(task: Row_TaskCfg): void {
     // The finger would wait out the fight that is about to show, and lead into the next one.
     if (BattleMode.fighting) return;
-    const group = TableHelper.getConfig('ConditionCfg', task.condition.key)?.ConditionForce;
+    const { ConditionForce: group, FunUnlock } = TableHelper.getConfig('ConditionCfg', task.condition.key) ?? {};
+    // A quick second tap comes before the notice that the claim has opened the function. Its introduction follows.
+    if (FunUnlock && !player.isFunUnlock(FunUnlock)) return;
     if (group) void GuideData.Instance.run(group);
     else void GameMgr.Instance.showTips('txt_task_open');
   }
