@@ -43,7 +43,7 @@ export class FearlessRoadSignIn extends ActivityPage {
     const status = signIn.getSignInIdStatus(dayId);
     const { Id, num } = signIn.makeUpCost;
     if (status === ESignInStatus.SIGNIN_LUXURY && !signIn.getLuxuryUnlock()) this.buyLuxury();
-    else if (status !== ESignInStatus.SIGNIN_FIX) void this.ask(() => signIn.requestSignIn(dayId));
+    else if (status !== ESignInStatus.SIGNIN_FIX) void this.ask(() => signIn.requestSignIn(dayId), { key: dayId });
     else if (GameMgr.Instance.checkItemEnough(Id, num, true)) void this.ask(() => signIn.requestSignInFix(dayId));
   }
 

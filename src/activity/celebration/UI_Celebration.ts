@@ -64,7 +64,7 @@ export class UI_Celebration extends PopWindow {
     const claimable = celebration.canClaim(row);
     const otherwise = celebration.getExchagedNum(row.Id) ? ERewardStatus.RECIEVED : ERewardStatus.NONE;
     slot.show({ Id: id, num }, claimable ? ERewardStatus.CAN_RECIEVE : otherwise);
-    slot.CallBack = () => this.ask(() => celebration.exchange(row.Id));
+    slot.CallBack = () => this.ask(() => celebration.exchange(row.Id), { key: row.Id });
     showRedPoint(slot.node, claimable, -7, -7);
     this.part(`score_${index}`, Label).text = String(needOf(row).num);
   }

@@ -35,7 +35,7 @@ export class UI_FunUnlockReward extends PopWindow {
 
   private async claim(row: HeraldRow): Promise<void> {
     const asked = () => showingRewards(G_HeraldData.sendHeraldClaimRewardsReq(row.Id));
-    if (!(await this.ask(asked, { refused: 'quiet' }))) return;
+    if (!(await this.ask(asked, { refused: 'quiet', key: row.Id }))) return;
     this.rows = [...this.rows.filter(other => other !== row), row];
     this.listView.setRows(this.rows, true);
   }

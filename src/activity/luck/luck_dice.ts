@@ -127,7 +127,9 @@ export class luck_dice extends UIbase {
     const slot = this.part(`reward_${index}`, RewardSlot);
     slot.show(shownReward(row), luck.luckDiceData?.progressReward.includes(row.Id) ? ERewardStatus.RECIEVED : open);
     slot.CallBack = async () => {
-      await this.ask(() => G_ActivityData.requestOperationActivityReward(luck.activityId, EAcitivityType.LUCK, row.Id));
+      const { activityId } = luck;
+      const claim = () => G_ActivityData.requestOperationActivityReward(activityId, EAcitivityType.LUCK, row.Id);
+      await this.ask(claim, { key: row.Id });
       if (this.valid) this._updateDiceInfo();
     };
     this.part(`score_${index}`, Label).text = String(row.Num);

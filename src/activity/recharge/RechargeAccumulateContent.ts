@@ -70,7 +70,8 @@ export class RechargeAccumulateContent extends ActivityPage {
 
   private claim(rowId: number | undefined): void {
     if (!rowId) return;
-    void this.ask(() => G_ActivityData.requestOperationActivityReward(this.m_activityId, this.ladder.type, rowId));
+    const claim = () => G_ActivityData.requestOperationActivityReward(this.m_activityId, this.ladder.type, rowId);
+    void this.ask(claim, { key: rowId });
   }
 }
 

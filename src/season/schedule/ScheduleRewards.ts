@@ -80,7 +80,7 @@ export abstract class ScheduleRewards extends UIbase {
 
   private claim(rowId: number): void {
     if (this.data.getScheduleRewardStatus(rowId) !== CAN_RECIEVE) return;
-    void this.ask(() => this.data.requestScheduleReward(rowId));
+    void this.ask(() => this.data.requestScheduleReward(rowId), { key: rowId });
   }
 
   private get chest() {

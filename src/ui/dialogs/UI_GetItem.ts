@@ -1,3 +1,4 @@
+import { strToServerKv } from '../../core/cellText';
 import { GUIDE_KEY } from '../../core/Enums';
 import { neighbour } from '../../core/neighbour';
 import { nodeChildrenBackToPool } from '../../core/pool/ObjectPool';
@@ -21,7 +22,9 @@ export class UI_GetItem extends MiddleWindow {
 
   static Instance: UI_GetItem | undefined;
 
-  private cb: (() => void) | undefined;
+  /** Rewards that come while it is open join those before. */
+  private shown: ItemEntry[] = [];
+  private callbacks: (() => void)[] = [];
 
   /** The guide points at its first child. */
   get closeBtn(): Node {
@@ -34,15 +37,17 @@ export class UI_GetItem extends MiddleWindow {
     this.part('scView').on('touch-start', touch => touch.pass());
   }
 
-  /** The callback runs once, when the window closes. `joy` is for what is great whatever is in it. Opened while it is open, it shows the new rewards instead. */
+  /** The callback runs once, when the window closes. `joy` is for what is great whatever is in it. */
   override init(items: string | readonly ItemEntry[], closed?: () => void, joy = joyOf(items)): void {
     playSound(Effect_Enum.getitem);
-    this.cb = closed;
-    const revealed = this.part('aniNode', Festivity).celebrate(joy, lightOf(items));
+    if (closed) this.callbacks.push(closed);
+    this.shown.push(...(typeof items === 'string' ? strToServerKv(items) : items));
+    const all = [...this.shown];
+    const revealed = this.part('aniNode', Festivity).celebrate(joy, lightOf(all));
     const list = this.part('prizeList');
     // The icons spring up together, whichever picture comes first.
     list.opacity = 0;
-    void Promise.all([bindItems(list, items), revealed]).then(() => {
+    void Promise.all([bindItems(list, all), revealed]).then(() => {
       if (!list.activeInHierarchy) return;
       list.opacity = 255;
       this.part('scView', ScrollView).scrollToTop();
@@ -72,12 +77,21 @@ export class UI_GetItem extends MiddleWindow {
     list.children.forEach(stopTweens);
     sendRewards(list.children);
     nodeChildrenBackToPool(list);
-    const { cb } = this;
-    this.cb = undefined;
+    const { callbacks } = this;
+    this.forget();
     try {
-      cb?.();
+      for (const closed of callbacks) closed();
     } finally {
       neighbour('GuideData')?.doGuide(GUIDE_KEY.taskClose);
     }
+  }
+
+  override OnDisable(): void {
+    this.forget();
+  }
+
+  private forget(): void {
+    this.shown = [];
+    this.callbacks = [];
   }
 }

@@ -247,6 +247,24 @@ test('rules close by a tap beside them, and long ones scroll', async () => {
   expect(isOpen('UI_Explain')).toBe(false);
 });
 
+test('rewards that come while others are shown join them, and both callbacks run', async () => {
+  const told: string[] = [];
+  GameMgr.Instance.showReward([{ key: 28, value: 5 }], () => told.push('first'));
+  await run(1);
+  GameMgr.Instance.showReward([{ key: 2, value: 7 }], () => told.push('second'));
+  await run(1);
+  const window = UIFramework.getTop()!.ui!;
+  const counts = () => window.part('prizeList').children.map(child => child.find('num')!.get(Label)!.text);
+  expect(counts()).toEqual(['5', '7']);
+  tap(window.part('closeBtn'), { y: -700 });
+  await run(1);
+  expect([isOpen('UI_GetItem'), told]).toEqual([false, ['first', 'second']]);
+  GameMgr.Instance.showReward([{ key: 28, value: 3 }]);
+  await run(1);
+  expect(counts()).toEqual(['3']);
+  tap(window.part('closeBtn'), { y: -700 });
+});
+
 test('rewards that come of rewards are shown, and each callback runs once', async () => {
   const told: string[] = [];
   const more = () => {
