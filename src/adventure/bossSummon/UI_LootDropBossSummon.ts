@@ -180,7 +180,8 @@ export class UI_LootDropBossSummon extends PopWindow {
     const { boss } = this;
     const obstacle = boss && obstacleTo(boss);
     if (boss && !obstacle) {
-      void G_LootDropAdventureMgr.requestChestSumMonsterReq(ELootDropMonsterType.BOSS, boss.Id);
+      // Who comes back before the answer asks for no second one.
+      void this.ask(() => G_LootDropAdventureMgr.requestChestSumMonsterReq(ELootDropMonsterType.BOSS, boss.Id));
       this.Close();
       return;
     }

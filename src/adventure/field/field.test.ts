@@ -143,6 +143,9 @@ describe('the idle fight', () => {
     await tap('UI_Main', 'btn_dragon_summon');
     await shows('UI_LootDropBossSummon', '400/1000');
     expect(part('UI_LootDropBossSummon', 'root_boss_choose')).toBeUndefined();
+    play.line.silence(3);
+    await tap('UI_LootDropBossSummon', 'btn_summon');
+    await tap('UI_Main', 'btn_dragon_summon');
     await tap('UI_LootDropBossSummon', 'btn_summon');
     await until(() => adventure.getNpcBoss() && actors.bothStand, 'the boss');
     expect([text('UI_Main', 'txt_dragon_summon_num'), part('Scene_main', 'root_battle_flag')]).toEqual([
