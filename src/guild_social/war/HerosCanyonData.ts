@@ -218,6 +218,10 @@ export class HerosCanyonData extends SingleBase {
     return this.ownSlot?.battlesNumber ?? 0;
   }
 
+  canChallenge(enemy: AreaMember): boolean {
+    return !isDead(enemy) && this.getChallengesLeft() > 0;
+  }
+
   getBattleBuff(): readonly BuffEntry[] {
     return this.m_battleBuff ?? [];
   }

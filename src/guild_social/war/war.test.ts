@@ -140,9 +140,12 @@ it('carries wounds into the next fight, pays flags, and gives the bonus of a cle
   expect(text('UI_WinHerosCanyon', 'txt_flag')).toBe('7');
   await dismiss('UI_WinHerosCanyon');
   expect(text(LIST, 'txt_challenge_num')).toBe('1');
+  expect(golden(LIST)).toEqual([]);
   await tap(LIST, 'btn_challenge');
   await tipped('该玩家已被击败');
   await tap(LIST, 'btn_close');
+  // Not that of the mine.
+  expect(golden(MAP)).toHaveLength(3);
   await tap(MAP, 'item_buff/btn_click');
   await shows(MAP, '攻强 +20%');
 

@@ -2,7 +2,7 @@ import { EHerosCanyonBattleArea as Area, EHerosCanyonMatchGuildType as Side } fr
 import { type Element, register, whole } from '../../../engine';
 import { item_role_head } from '../../../hero/heads/item_role_head';
 import { RoleHead } from '../../../hero/heads/RoleHead';
-import { SmallButton, Text } from '../../../ui/kit';
+import { SmallButton, showReady, Text } from '../../../ui/kit';
 import { openUI } from '../../../ui/page/opening';
 import { UIbase } from '../../../ui/window/UIbase';
 import { showHead } from '../../rank/rankCells';
@@ -50,6 +50,9 @@ export class HerosCanyonGuildArea extends UIbase {
     Object.assign(this, { side, area });
     this.part('btn_challenge').active = side === Side.TARGET;
     this.part('btn_detail').active = side === Side.SELF;
+    const enemies = G_HerosCanyonData.getBattleMembersByArea(side, area);
+    const ready = enemies.some(enemy => G_HerosCanyonData.canChallenge(enemy));
+    showReady(this.part('btn_challenge'), ready, area);
     const guildId = G_HerosCanyonData.getBattleGuildData(side)?.guildId;
     const places = this.part('root_members').children.slice(0, G_HerosCanyonData.getBattleAreaMemeberMaxCount(area));
     for (const [i, place] of places.entries()) {

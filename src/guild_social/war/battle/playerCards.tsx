@@ -37,7 +37,7 @@ export class HerosCanyonBattlePlayer extends UIbase {
     this.part('root_isDead').active = dead;
     this.part('btn_challenge').active =
       side === Side.TARGET && !G_HerosCanyonData.getBattleGuildData(Side.SELF)?.isAllDead;
-    showReady(this.part('btn_challenge'), G_HerosCanyonData.getChallengesLeft() > 0, member.slotData.uid);
+    showReady(this.part('btn_challenge'), G_HerosCanyonData.canChallenge(member), member.slotData.uid);
     this.part('txt_name', Label).text = brief?.nickName ?? '';
     this.part('txt_power', Label).text = powerText(brief?.curFightPower ?? 0);
     this.part('pb_hp', ProgressBar).progress = percent / 100;
