@@ -61,7 +61,7 @@ export function ShareTaskButton(): Element {
       <row name="nodeGoto" src="ui/small_blue" {...face}>
         <Text role="smallButton" text="txt_goto" />
       </row>
-      <row name="nodeShare" src="ui/small_gold" {...face} active={false}>
+      <row name="nodeShare" src="ui/small_green" {...face} active={false}>
         <sprite src="ui/video" w={32} h={32} />
         <Text role="smallButton" text="免费" />
       </row>

@@ -30,7 +30,7 @@ export default prefab(() => (
           <Text name="txt_progress" />
           <node w={button.w} h={button.h}>
             <SmallButton name="btn_rewards" text="txt_receive" {...button} />
-            <SmallButton name="btn_rewards_free" tone="gold" icon="ui/video" text="免费" {...button} />
+            <SmallButton name="btn_rewards_free" icon="ui/video" text="免费" {...button} />
             <SmallButton name="btn_goto" tone="blue" text="txt_goto" {...button} />
             <Tag name="root_has_completed" tone="grey" text="已完成" active={false} />
           </node>
