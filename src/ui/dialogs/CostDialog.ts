@@ -3,6 +3,7 @@ import { player } from '../../data/player';
 import { Label, RichText } from '../../engine';
 import { GameMgr } from '../GameMgr';
 import { resTips } from '../items/icons';
+import { showReady } from '../kit';
 import { MiddleWindow } from '../window/MiddleWindow';
 
 const enough = '#00AB65';
@@ -58,6 +59,7 @@ export abstract class CostDialog extends MiddleWindow {
     const needed = this.part('needNumLb', Label);
     needed.text = `/${need}`;
     needed.node.active = need !== 0;
+    showReady(this.part('btn_confirm'), own >= need, itemKey);
   }
 
   B_confirm(): void {

@@ -5,7 +5,7 @@ import { player } from '../../data/player';
 import { Button, Label, RichText, register, Slider, Sprite } from '../../engine';
 import { type DialogData, GameMgr } from '../GameMgr';
 import { resTips } from '../items/icons';
-import { setUsable } from '../kit';
+import { setUsable, showReady } from '../kit';
 import { Effect_Enum, playSound } from '../sound/SoundMgr';
 import { MiddleWindow } from '../window/MiddleWindow';
 
@@ -106,13 +106,15 @@ export class UI_BuyDialog extends MiddleWindow {
     bar.interactable = maxNum > 1;
     setUsable(this.part('btn_jian', Button), currNum > 1);
     setUsable(this.part('btn_jia', Button), currNum < maxNum);
-    setUsable(this.part('btn_confim', Button), maxNum > 0);
 
     const cost = currNum * ratio;
     const isEnough = costId === undefined || player.ownNum(costId) >= cost;
     const label = this.part('lb_costnum', Label);
     label.text = String(cost);
     label.color = isEnough ? enough : short;
+    const buy = this.part('btn_confim', Button);
+    buy.interactable = maxNum > 0;
+    showReady(buy.node, maxNum > 0 && isEnough, currNum);
   }
 
   private confim(): void {

@@ -4,7 +4,7 @@ import { EventMgr } from '../../core/EventMgr';
 import { registerFake } from '../../core/fakeData';
 import { loadRows } from '../../data/fixture';
 import { supplyPlayer } from '../../data/player';
-import { Label, type Node, prefab, prefabs, RichText, Slider } from '../../engine';
+import { Label, type Node, prefab, prefabs, RichText, Slider, Sprite } from '../../engine';
 import { openStage, run, tap } from '../fixture';
 import { type DialogData, GameMgr } from '../GameMgr';
 import toolsLayout from '../items/item_tools.prefab';
@@ -70,6 +70,7 @@ async function open<T extends UIbase>(page: PageName, ...args: unknown[]): Promi
 
 const text = (window: UIbase, name: string) => (window.part(name).get(Label) ?? window.part(name).get(RichText))!.text;
 const shown = (window: UIbase, name: string) => window.part(name).activeInHierarchy;
+const isGrey = (window: UIbase, button: string) => window.part(button).all(Sprite)[0]!.grey;
 const isOpen = (name: PageName) => UIFramework.instance.getOpen(name) !== undefined;
 const ways = () => opened.filter(([page]) => page === 'UI_PropsGetWays').map(([, ...args]) => args);
 
@@ -152,12 +153,17 @@ describe('the question with a price', () => {
     const answers: boolean[] = [];
     const confirm = () => answers.push(isOpen('UI_Confirm_Res'));
     const window = await open('UI_Confirm_Res', 28, '刷新吗？', 2, confirm);
-    const look = () => [text(window, 'resNumLb'), window.part('resNumLb', Label).color, text(window, 'needNumLb')];
-    expect(look()).toEqual(['1', '#ff0000', '/2']);
+    const look = () => [
+      text(window, 'resNumLb'),
+      window.part('resNumLb', Label).color,
+      text(window, 'needNumLb'),
+      isGrey(window, 'btn_confirm'),
+    ];
+    expect(look()).toEqual(['1', '#ff0000', '/2', true]);
     own = 2;
     EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.RES_CHANGE);
     await run();
-    expect(look()).toEqual(['2', '#00AB65', '/2']);
+    expect(look()).toEqual(['2', '#00AB65', '/2', false]);
     tap(window.part('btn_confirm'));
     expect([answers, isOpen('UI_Confirm_Res')]).toEqual([[true], false]);
   });
@@ -192,10 +198,10 @@ describe('the common dialog', () => {
     const window = await buy({ costId: 28, slider, confimCallback: count => bought.push(count) });
     const price = () => [slider.currNum, text(window, 'lb_costnum')];
     tap(window.part('btn_jia'));
-    expect(price()).toEqual([5, '100']);
+    expect([...price(), isGrey(window, 'btn_confim')]).toEqual([5, '100', false]);
     await run();
     tap(window.part('btn_jia'));
-    expect(price()).toEqual([6, '120']);
+    expect([...price(), isGrey(window, 'btn_confim')]).toEqual([6, '120', true]);
     tap(window.part('btn_confim'));
     expect([bought, ways(), isOpen('UI_BuyDialog')]).toEqual([[], [[28, 120]], true]);
     // From one end of the bar to the other.
