@@ -117,8 +117,7 @@ describe('a level of a chapter', () => {
     // From a card that has ended.
     LocalStorage.set(ELocalStorage.battleSpeed, 3);
     await tap('UI_Chapter', 'btnBattle');
-    await shows('UI_Battle', '1/15');
-    expect(text('UI_Battle', 'speed')).toBe('X1');
+    await shows('UI_Battle', 'X1');
     await tap('UI_Battle', 'changeSpeed');
     await tipped('即可加速战斗');
     expect(text('UI_Battle', 'speed')).toBe('X1');

@@ -33,7 +33,10 @@ export class UI_Battle extends UIbase {
   private canJump = false;
 
   override _onLoad(): void {
-    this.on(BATTLE_REPLAY_MSG.ROUND_START, this.showRound);
+    this.on(BATTLE_REPLAY_MSG.ROUND_START, (round: number) => {
+      this.showRound(round);
+      this.showControls(true);
+    });
     this.on(BATTLE_MSG.ON_BATTLE_SPEED, this.showSpeed);
     this.on(COMMON_MSG.PRIVILEGE_CHANGE, this.showSpeed);
     this.on(BATTLE_REPLAY_MSG.REPLAY_END, () => this.showControls(false));
@@ -48,7 +51,8 @@ export class UI_Battle extends UIbase {
     this.canJump = false;
     this.part('sceneName', Label).text = GameMgr.Instance.i18nLanguage(manager?.title ?? '战斗');
     this.part('changeSpeed').active = !App.instance.isAudit;
-    this.showControls(true);
+    // The dialogue before a fight would lie half over them.
+    this.showControls(false);
     this.showSpeed();
     this.showRound(1);
     if (context) {
