@@ -11,7 +11,7 @@ export default prefab(() => (
         <LevelRow
           name="item_brigadeLevel"
           w={614}
-          h={104}
+          h={116}
           use={item_brigadeLevel}
           level="lb_level"
           condition="lb_tip"
