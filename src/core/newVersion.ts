@@ -79,10 +79,16 @@ export function pricesHold(): boolean {
   return !serverTables;
 }
 
+/** A second tap opens no second dialog before the first one covers the game. */
+let isTelling = false;
+
 function tellOfUpdate(): void {
+  if (isTelling) return;
+  isTelling = true;
   const content = '游戏正在更新，进入新版本后才能使用晶石';
   void host()
     .showModal({ title: '提示', content, cancelText: '继续游戏', confirmText: '重新进入' })
+    .finally(() => (isTelling = false))
     .then(isLeaving => isLeaving && host().restart());
 }
 

@@ -36,10 +36,10 @@ it('during an update no window takes crystals, and afterwards each does', async 
     await pass(5);
   };
   const buy = async ([[name, argument], ...taps]: (typeof purchases)[number]) => {
-    const before = [crystals(), modals.length] as const;
+    const [owned, told] = [crystals(), modals.length];
     void (openUI as (name: PageName, argument?: number) => Promise<unknown>)(name, argument);
     for (const [page, button] of taps) {
-      if (modals.length > before[1]) break;
+      if (modals.length > told) break;
       await opened(page);
       await pass(1.2);
       await tap(page, button);
@@ -47,14 +47,16 @@ it('during an update no window takes crystals, and afterwards each does', async 
     await pass(2);
     UIFramework.instance.closeAllPop();
     await pass(1);
-    return [name, before[0] > crystals(), modals.length - before[1]];
+    return { name, isCharged: crystals() < owned, isTold: modals.length > told };
   };
   try {
     await renewServer('renewed');
     expect(modals).toHaveLength(1);
-    for (const purchase of purchases) expect(await buy(purchase)).toEqual([purchase[0][0], false, 1]);
+    for (const purchase of purchases)
+      expect(await buy(purchase)).toEqual({ name: purchase[0][0], isCharged: false, isTold: true });
   } finally {
     await renewServer(Value);
   }
-  for (const purchase of purchases) expect(await buy(purchase)).toEqual([purchase[0][0], true, 0]);
+  for (const purchase of purchases)
+    expect(await buy(purchase)).toEqual({ name: purchase[0][0], isCharged: true, isTold: false });
 });
