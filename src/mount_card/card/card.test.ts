@@ -23,6 +23,7 @@ import {
 } from '../../game/testing/play';
 import { RoleData } from '../../hero/RoleData';
 import { CMD } from '../../net/schema';
+import { toneOf } from '../../ui/kit';
 import type { PageName } from '../../ui/page/pageTable';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { CardsData } from './CardsData';
@@ -129,6 +130,7 @@ it('the second slot opens at level 45; a full lineup asks which card leaves', as
   }
 
   await openCard(30001);
+  expect(toneOf(part('UI_CardDetail', 'btn_enter')!), 'who follows the striking buttons swaps no cards').toBe('blue');
   await tap('UI_CardDetail', 'btn_enter');
   await tap('UI_CardReplace', 'battleCards/item_replace[1]');
   await tap('UI_CardReplace', 'btn_replace');

@@ -8,7 +8,7 @@ import { playEffect } from '../../../ui/effects/effects';
 import { GameMgr } from '../../../ui/GameMgr';
 import { Helper } from '../../../ui/Helper';
 import { showAffordable } from '../../../ui/items/showAffordable';
-import { showNamePlate } from '../../../ui/kit';
+import { setTone, showNamePlate } from '../../../ui/kit';
 import { showCornerHint } from '../../../ui/redpoint/showRedPoint';
 import { Effect_Enum, playSound } from '../../../ui/sound/SoundMgr';
 import { onItemChange } from '../../../ui/window/itemChanges';
@@ -75,6 +75,9 @@ export class item_card_detail extends UIbase {
     this.part('cardActive').active = !owned;
     this.part('cardLevelUp').active = this.part('stageBtn').active = owned;
     this.part('btn_enter').active = owned && !row.isBattle;
+    // With a full lineup it opens the choice of the card that leaves.
+    const { nowLineUp } = CardsData.Instance;
+    setTone(this.part('btn_enter'), nowLineUp.length < CardsData.Instance.unlockNum() ? 'green' : 'blue');
     this.part('btn_leave').active = owned && row.isBattle;
     this.part('canLevelUpNode').active = cost > 0;
     this.part('maxLevelNode').active = !cost;
