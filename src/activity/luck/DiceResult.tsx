@@ -83,7 +83,12 @@ class Flicker extends Component {
 function Tumbling(size: number, turn: number): Element {
   return (
     <node w={size} h={size}>
-      <sprite w={size} h={size} use={[Flicker, [Clips, { clips: { tumble: tumble(turn) }, playOnShow: true }]]} />
+      <sprite
+        src={face(5)}
+        w={size}
+        h={size}
+        use={[Flicker, [Clips, { clips: { tumble: tumble(turn) }, playOnShow: true }]]}
+      />
     </node>
   );
 }

@@ -252,7 +252,9 @@ export default prefab(() => (
   <node name="UI_Main" use={[UI_Main, UI_MainPages, NextWindows, MainWidgets, DramaMgr]}>
     <node name="stage" use={Stage}>
       <TopBar />
-      <node name="airNode" margins={{ x: 0, top: topBar + 334 }} />
+      <node margins={{ left: 0, right: 0, top: 0 }} use={TopEdge}>
+        <node name="airNode" margins={{ x: 0, top: topBar + 334 }} />
+      </node>
       <column name="panels" ay={0} margins={{ x: 0, bottom: dock }} use={Panels}>
         <row name="root_chat" floating h={chatLine} margins={{ left: 8, top: -chatLine }} />
         <row name="root_herald" floating ax={1} h={78} margins={{ right: 0, top: -86 }} />

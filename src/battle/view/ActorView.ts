@@ -39,10 +39,10 @@ export function viewOf(actor: LogicActorBase | null | undefined): ActorView | un
   return (actor?.view as ActorView | null) ?? undefined;
 }
 
-/** `NpcCfg.width` from which on a figure is a boss with wings and tail. */
-const bossWidth = 280;
+/** `NpcCfg.width` of heroes and most monsters. */
+const plainWidth = 220;
 /** Steps towards the middle, without which the edge of the screen would cut off tails and wings. */
-const furtherIn = { mounted: 28, pet: 24, boss: 50 };
+const furtherIn = { mounted: 28, pet: 24, wider: (width: number) => 0.75 * Math.max(0, width - plainWidth) };
 
 /**
  * What a hero or pet looks like on the field: its model, the mount below it and the bars above. A model that cannot
@@ -113,8 +113,7 @@ export class ActorView implements ActorFigure {
     this.body.addChild((mount ?? role).node);
     mount?.node.setScale(0.86);
     if (mount) role.ride(mount);
-    const isLarge = config.width >= bossWidth;
-    const step = mount ? furtherIn.mounted : this.isPet ? furtherIn.pet : isLarge ? furtherIn.boss : 0;
+    const step = mount ? furtherIn.mounted : this.isPet ? furtherIn.pet : furtherIn.wider(config.width);
     const place = BattleHelper.getMapPosition(this.isSelf, this.isPet);
     this.originPos = { x: place.x + this.dir * step, y: place.y };
     this.resetPosition();
