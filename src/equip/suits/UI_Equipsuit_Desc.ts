@@ -19,10 +19,7 @@ export class UI_Equipsuit_Desc extends UIbase {
 
   override _onLoad(): void {
     this.on(EQUIP_MSG.SUIT_CHANGE, this.init);
-    this.bindTouchEnd('btn_change', () => {
-      this.close();
-      void openUI('UI_Equipsuit_Wear');
-    });
+    this.bindTouchEnd('btn_change', () => this.giveWay(openUI('UI_Equipsuit_Wear')));
   }
 
   override init(): void {

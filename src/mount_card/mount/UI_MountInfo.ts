@@ -205,8 +205,7 @@ export class UI_MountInfo extends MiddleWindow {
   }
 
   choose(): void {
-    this.close();
-    void Helper.openUI('UI_MountList');
+    void this.giveWay(Helper.openUI('UI_MountList'));
   }
 
   help(): void {

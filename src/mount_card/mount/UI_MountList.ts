@@ -33,10 +33,7 @@ export class UI_MountList extends MiddleWindow {
   private lastTabTime = 0;
 
   override InitUI(): void {
-    this.bindTouchEnd('btn_close', () => {
-      this.close();
-      void Helper.openUI('UI_MountInfo');
-    });
+    this.bindTouchEnd('btn_close', () => this.giveWay(Helper.openUI('UI_MountInfo')));
     this.bindTouchEnd('toggle_Normal', this.pageNormal);
     this.bindTouchEnd('toggle_Illusion', this.pageIllusion);
     // What a request changed is shown even when its reply was lost.

@@ -117,7 +117,6 @@ export class UI_Card extends MiddleWindow {
   }
 
   call(): void {
-    this.close();
-    void Helper.guideOpenUI(GUIDE_KEY.cardSummon, 'UI_CardCall', () => void Helper.openUI('UI_Card'));
+    void this.giveWay(Helper.guideOpenUI(GUIDE_KEY.cardSummon, 'UI_CardCall', () => void Helper.openUI('UI_Card')));
   }
 }
