@@ -9,6 +9,9 @@ const KIND_LIMIT = 128;
 /** Bytes that a new store needs on the disk. With less, the system may end the process without a word. */
 const FIRST_ROOM = 8 << 20;
 
+/** Otherwise a dot in the folder's name makes it a file. */
+const AS_FOLDER = { noSubdir: false };
+
 /** Nobody else may read a store: it holds the key that signs logins. */
 const OWN_FOLDER = 0o700;
 const OWN_FILE = 0o600;
@@ -34,7 +37,7 @@ function isSound(folder: string): boolean {
     const size = path => statSync(path + '/data.mdb', { throwIfNoEntry: false })?.size ?? 0;
     setInterval(() => size(copy) > size(folder) && process.kill(process.pid, 'SIGKILL'), 50);
     const done = error => process.exit(!error || /No space/.test(error) ? 0 : 1);
-    require('lmdb').open({ path: folder, readOnly: true }).backup(copy, true).then(() => done(), done);`;
+    require('lmdb').open({ path: folder, noSubdir: false, readOnly: true }).backup(copy, true).then(() => done(), done);`;
   const { status } = spawnSync(process.execPath, ['-e', script, resolve(folder), copy], { cwd: import.meta.dirname });
   rmSync(copy, { recursive: true, force: true });
   return status === 0;
@@ -44,7 +47,7 @@ function isSound(folder: string): boolean {
 export async function backUp(folder: string, copy: string): Promise<void> {
   if (!existsSync(join(folder, 'data.mdb'))) throw new StoreProblem(`There are no games in ${resolve(folder)}`);
   mkdirSync(copy, { mode: OWN_FOLDER });
-  await open({ path: folder, readOnly: true }).backup(copy, true);
+  await open({ ...AS_FOLDER, path: folder, readOnly: true }).backup(copy, true);
 }
 
 /**
@@ -63,7 +66,7 @@ export class Store {
       if (existsSync(file)) {
         if (!statSync(file).size || !isSound(folder)) throw new Error('data.mdb is damaged');
       } else if (!hasRoom(folder)) throw new Error('the disk is full');
-      this.root = open<string, string>({ path: folder, encoding: 'string', maxDbs: KIND_LIMIT, noSync });
+      this.root = open<string, string>({ ...AS_FOLDER, path: folder, encoding: 'string', maxDbs: KIND_LIMIT, noSync });
       // Others may need the folder, if it was there before.
       if (statSync(file).uid === process.getuid?.()) chmodSync(file, OWN_FILE);
     } catch (error) {
