@@ -80,10 +80,17 @@ export function RolePanel({ name = 'item_attribute', ...props }: NodeProps): Ele
           <Attribute />
         </grid>
       </button>
-      <button name="turnBtn" w={84} h={84} click={clickOf(item_attribute, 'onClickBtn', 'transfer')}>
+      <button
+        name="turnBtn"
+        w={84}
+        h={84}
+        click={clickOf(item_attribute, 'onClickBtn', 'transfer')}
+        use={[item_funUnlockCtr, { unlockId: EUnlockId.jobTransfer }]}
+      >
         <sprite src="FunUnlock/transfer" w={78} h={78} y={4} />
         <Text role="count" size={21} text="晋升" margins={{ x: 0, bottom: -2 }} />
         <sprite name="transfer_bubble" src="ui/arrow_gain" w={34} h={38} margins={{ left: -6, top: -6 }} />
+        <Padlock margins={{ right: -6, bottom: 16 }} />
       </button>
       <LevelUpLight />
     </row>
