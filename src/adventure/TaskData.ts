@@ -13,6 +13,7 @@ import { request } from '../net/request';
 import { CMD, serverproto } from '../net/schema';
 import { WS } from '../net/WS';
 import { openUI } from '../ui/page/opening';
+import { UIFramework } from '../ui/page/UIFramework';
 import { supplyRedPoints } from '../ui/redpoint/checks';
 
 const { Main, JobTransfer } = serverproto.TaskType;
@@ -201,7 +202,11 @@ export class TaskData {
       void openUI('UI_ValuePack_Spar');
       return false;
     }
-    if (way.ConditionForce) neighbour('GuideData')?.runInTeam(way.ConditionForce);
+    if (way.ConditionForce) {
+      // The guide starts at the main screen, and more than the list of tasks may lie over it.
+      UIFramework.instance.closeAllPop();
+      neighbour('GuideData')?.runInTeam(way.ConditionForce);
+    }
     return true;
   }
 

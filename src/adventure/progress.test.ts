@@ -50,6 +50,7 @@ beforeEach(() => {
   const framework = {
     getOpen: (name: string) => (exists ? pages[name] : undefined),
     isUImain: () => !covered,
+    closeAllPop: () => (covered = false),
     pageConfigs: new Map(),
   };
   Object.assign(UIFramework, { instance: framework });
@@ -144,7 +145,8 @@ describe('tasks', () => {
     expect([tasks.taskGoto(1), tasks.taskGoto(6), tasks.taskGoto(77)]).toEqual([false, false, false]);
     expect([shown, guide.groups]).toEqual([['主角达到(0/20)级可解锁'], []]);
     startUp({ roleBase: { funUnlock: { 2: 1 } } });
-    expect([tasks.taskGoto(1), guide.groups]).toEqual([true, [[11]]]);
+    covered = true;
+    expect([tasks.taskGoto(1), guide.groups, covered]).toEqual([true, [[11]], false]);
   });
 
   it('decide when the job can be changed', () => {
