@@ -5,6 +5,9 @@ import { dock, panel } from '../main/measures';
 import { panelsScale } from '../main/Stage';
 import { DramaMgr } from './DramaMgr';
 
+/** Seconds until nothing is seen of a drama that is skipped. */
+const veilTime = 0.2;
+
 /** The page on which a drama's objects stand. Taps go through it, except where it dims the main screen. */
 export class UI_Drama extends UIbase {
   static {
@@ -22,8 +25,7 @@ export class UI_Drama extends UIbase {
   /** Leads to the end of the drama, act by act, so that each still leaves the field as the next one needs it. */
   skip(): void {
     this.showSkipping(true);
-    this.skipAct();
-    this.schedule(this.skipAct, 0);
+    this.schedule(this.skipAct, 0, Number.POSITIVE_INFINITY, veilTime);
   }
 
   private readonly skipAct = (): void => DramaMgr.instance?.skip();
@@ -33,7 +35,7 @@ export class UI_Drama extends UIbase {
     const veil = this.front.find('veil')!;
     veil.active = on;
     veil.opacity = 0;
-    if (on) tween(veil).to(0.2, { opacity: 255 });
+    if (on) tween(veil).to(veilTime, { opacity: 255 });
   }
 
   /** The front moves to the layer itself, above the drama's dialogues, which are pages of their own. */
