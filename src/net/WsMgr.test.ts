@@ -173,9 +173,11 @@ test('heartbeats begin when the role is known and follow five seconds after each
 
 test('a lost reply resumes the session on a new connection', async () => {
   ws.sendMsg(CS_RENAME_REQ, null, SC_RENAME_ACK);
-  await play(3);
+  await play(1.9);
   expect(events).toEqual([]);
-  await play(11);
+  await play(1.2);
+  expect(events).toEqual(['late']);
+  await play(10.9);
   expect(events).toEqual(['late']);
   await play(2.5);
   expect(events).toEqual(['late', 'wait', 'no longer late', 'resumed', 'go on']);

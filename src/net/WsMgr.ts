@@ -80,7 +80,7 @@ const mostTimeouts = 3;
 const returnTimeout = 4;
 
 /** Seconds after which the player sees that the game still waits for an answer. */
-const signAfter = 4;
+const signAfter = 2;
 
 /** Such names are this machine's, but some browsers, such as Safari, ask the system for them, which may know none. */
 const BELOW_LOCALHOST = /\/\/[^/:]+\.localhost(?=[:/]|$)/;
