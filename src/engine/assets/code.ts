@@ -1,6 +1,6 @@
 import type { FirstFiles } from '../display/page';
 import { game } from '../game';
-import { fetchFile, persist } from './source';
+import { download, persist } from './source';
 
 /** Files of the program that have come, or are on their way, by address. */
 const fetched = new Map<string, Promise<void>>([[import.meta.url, Promise.resolve()]]);
@@ -18,7 +18,7 @@ function fetchCode(address: string): Promise<void> {
   const coming = persist(async () => {
     if (await begun) return;
     // Nobody looks at it here: as a buffer it would pass through the page and hold up its next frame.
-    await (await fetchFile(address)).blob();
+    await download(address, response => response.blob());
   });
   fetched.set(address, coming);
   coming.catch(() => fetched.delete(address));

@@ -1,5 +1,5 @@
 import { afterEach, expect, it, vi } from 'vitest';
-import { fetchFile, keepLine, lineAtRest } from './source';
+import { abandonDownloads, fetchFile, keepLine, lineAtRest, webSource } from './source';
 
 afterEach(() => {
   vi.unstubAllGlobals();
@@ -28,4 +28,20 @@ it('a slow line brings what the player waits for, then what is content with a sh
   void lineAtRest(150).then(() => keepLine(load('characters')));
   await vi.advanceTimersByTimeAsync(20_000);
   expect(order).toEqual(['window', 'characters', 'music']);
+});
+
+it('a file whose connection has died without a word is asked for again once the line is back', async () => {
+  vi.useFakeTimers();
+  const silence = ({ signal }: RequestInit) =>
+    new Promise<Response>((_, fail) => signal!.addEventListener('abort', () => fail(signal!.reason)));
+  const fetch = vi
+    .fn(async () => Response.json('file'))
+    .mockImplementationOnce((_?: string, options?: RequestInit) => silence(options!));
+  vi.stubGlobal('fetch', fetch);
+  const file = webSource().json('https://host/window.json');
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(fetch).toHaveBeenCalledTimes(1);
+  abandonDownloads();
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(await file).toBe('file');
 });

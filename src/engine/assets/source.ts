@@ -34,6 +34,31 @@ export async function fetchFile(address: string, options?: RequestInit): Promise
   return response;
 }
 
+const underWay = new Set<AbortController>();
+
+/** Fetches a file and reads it to its end. */
+export async function download<T>(
+  address: string,
+  read: (response: Response) => Promise<T>,
+  options?: RequestInit,
+): Promise<T> {
+  const controller = new AbortController();
+  underWay.add(controller);
+  try {
+    return await read(await fetchFile(address, { ...options, signal: controller.signal }));
+  } finally {
+    underWay.delete(controller);
+  }
+}
+
+/**
+ * Ends all downloads, so that those that persist ask again. A phone that changes its network leaves connections behind
+ * that stay silent, and browsers wait for them for minutes.
+ */
+export function abandonDownloads(): void {
+  for (const controller of underWay) controller.abort();
+}
+
 /** What the player waits for, and when the last of it ended. */
 const needed = { count: 0, end: Number.NEGATIVE_INFINITY };
 
@@ -83,7 +108,7 @@ const early = (globalThis as FirstFiles).firstImages ?? {};
 export function webSource(folder = 'bundles/'): AssetSource {
   const address = (file: string) => (/^(https?:|data:|blob:|\/)/.test(file) ? file : folder + published(file));
   const get = <T>(file: string, read: (response: Response) => Promise<T>, options?: RequestInit): Promise<T> =>
-    persist(async () => read(await fetchFile(address(file), options)));
+    persist(() => download(address(file), read, options));
   return {
     address,
     json: file => get(file, response => response.json() as Promise<unknown>),
