@@ -18,6 +18,11 @@ export class UI_ActivityPvpArenaPreview extends PopWindow {
   }
 
   override init(): void {
+    if (G_ActivityPvpArenaData.isActivityBattleStart()) {
+      // Not in the same breath: the state may be the answer to the login, which opens nothing for who has gone on.
+      this.scheduleOnce(this.showBattle, 0);
+      return;
+    }
     const champion = G_ActivityPvpArenaData.getActivityLastChampion();
     this.part('root_content_none').active = champion === undefined;
     this.part('root_content').active = champion !== undefined;
@@ -25,13 +30,11 @@ export class UI_ActivityPvpArenaPreview extends PopWindow {
   }
 
   private onEvent(kind: CROSS_PVP_ARENA_MSG): void {
-    if (kind !== CROSS_PVP_ARENA_MSG.ON_ACTIVITY_STATE_UPDATE || this.isClose) return;
-    if (!G_ActivityPvpArenaData.isActivityBattleStart()) {
-      this.init();
-      return;
-    }
+    if (kind === CROSS_PVP_ARENA_MSG.ON_ACTIVITY_STATE_UPDATE && !this.isClose) this.init();
+  }
+
+  private showBattle(): void {
     const seenToday = G_TimerData.checkSameDay(Number(LocalStorage.get('OPEN_UI/UI_ActivityPvpArena') ?? 0));
-    void openUI(seenToday ? 'UI_ActivityPvpArenaBattle' : 'UI_ActivityPvpArena');
-    this.Close();
+    void this.giveWay(openUI(seenToday ? 'UI_ActivityPvpArenaBattle' : 'UI_ActivityPvpArena'));
   }
 }

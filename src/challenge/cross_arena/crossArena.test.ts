@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import { EItemId } from '../../core/Enums';
 import { player } from '../../data/player';
+import { host } from '../../engine';
 import {
   closed,
   dismiss,
@@ -71,6 +72,17 @@ it('leads from the preview through a won fight to the end of the phase and its m
   await shows('UI_ActivityPvpArenaPreview', '繁星渡口');
   expect(openPages().filter(name => name.includes('PvpArena'))).toEqual(['UI_ActivityPvpArenaPreview']);
   expect(MailData.Instance.items.filter(({ configId }) => configId === 23)).toHaveLength(1);
+});
+
+it('opens the event also for who has tapped before its state has come', async () => {
+  await openEvent();
+  play.controls.swallow('SC_CROSS_ARENA_INFO_RES');
+  await play.start({ storage: host().storage });
+  await play.enter();
+  await tap('UI_Main', 'challengeBtn');
+  await tap('UI_LeaderList', 'btn_pvp_arena');
+  await opened('UI_ActivityPvpArenaPreview');
+  await shows(BATTLE, '5/5');
 });
 
 it('sells attacks and packs, and lists what is sold out last', async () => {
