@@ -87,6 +87,29 @@ it('does not take a page that is missing for a moment for the one that is open',
   await page.close();
 });
 
+it('a tap that opens a dialog does not press the button that comes to lie under the finger', async () => {
+  const page = await browser.newPage({ hasTouch: true });
+  await page.goto(`${site.url}/gallery.html?page=host`);
+  await ready(page);
+  await ask(
+    page,
+    `void (question = () => void host.showModal({ title: '', content: '' }).then(yes => answers.push(yes)), answers = [])`,
+  );
+  const answers = () => ask(page, 'answers');
+  await ask(page, 'question()');
+  const { x, y } = (await page.locator('dialog button').last().boundingBox())!;
+  const tap = () => page.touchscreen.tap(x + 5, y + 5);
+  await tap();
+  await expect.poll(answers).toEqual([true]);
+  await ask(page, `addEventListener('pointerup', question, { once: true })`);
+  await tap();
+  await page.waitForTimeout(500);
+  expect(await answers()).toEqual([true]);
+  await tap();
+  await expect.poll(answers).toEqual([true, true]);
+  await page.close();
+});
+
 it('plays sounds of the bundle to their end', async () => {
   const page = await open();
   await page.mouse.click(5, 5);

@@ -39,12 +39,16 @@ export function pageDialog(
       resolve(answer);
     };
     void until?.then(() => close(-1));
+    // After a tap browsers also click, where the finger was: on the dialog that this very tap has opened.
+    let touched = false;
+    dialog.onpointerdown = () => (touched = true);
     buttons.forEach((label, index) => {
       const button = document.createElement('button');
       button.textContent = label;
       // The usual answer stands out.
       button.style.cssText = `${looks.button};background:${index === buttons.length - 1 ? '#ffb53c' : '#4fa3e8'}`;
-      button.onclick = () => close(index);
+      // Keys click without a pointer, and count no clicks.
+      button.onclick = ({ detail }) => (touched || !detail) && close(index);
       dialog.append(button);
     });
     // The escape key would close the dialog without an answer.
