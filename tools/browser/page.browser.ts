@@ -105,7 +105,7 @@ it('takes the keys of the login form as the player means them, and keeps its siz
   expect(await look(page)).toMatchObject({ focus: 'password', texts: ['xingye', 'secret'] });
 
   await page.setViewportSize({ width: 375, height: 300 });
-  await expect.poll(async () => (await look(page))!.field!.bottom).toBeCloseTo(288);
+  await expect.poll(async () => (await look(page))!.field!.bottom).toBeCloseTo(244);
   const lifted = (await look(page))!;
   expect(lifted).toMatchObject({ focus: 'password', seen });
   expect(lifted.place.y).toBeLessThan(place.y);
@@ -136,7 +136,7 @@ it('takes the keys of the login form as the player means them, and keeps its siz
   expect(await look(page)).toMatchObject({ seen });
   // Other keyboards lie over the page, which keeps its height.
   await page.evaluate(() => Object.defineProperty(visualViewport, 'height', { value: 300 }));
-  await expect.poll(async () => (await look(page))!.field!.bottom).toBeCloseTo(288);
+  await expect.poll(async () => (await look(page))!.field!.bottom).toBeCloseTo(244);
   // They also stay when the game itself ends the writing.
   await compose();
   await page.evaluate(() => {
@@ -158,7 +158,8 @@ it('goes from field to field under a finger while the picture moves up with the 
   };
   await expect.poll(() => tap(form => form.place)).toBe('account');
   await page.setViewportSize({ width: 375, height: 335 });
-  await sized(page);
+  // The picture has moved up.
+  await expect.poll(async () => (await look(page))!.field!.bottom).toBeCloseTo(279);
   expect(await tap(form => form.next)).toBe('password');
   expect(await tap(form => form.place)).toBe('account');
   expect(await tap(() => ({ x: 4, y: 4 }))).toBeUndefined();
@@ -236,7 +237,7 @@ it('asks to turn a phone that is held sideways, and goes on as it was, also with
   // It comes back with its keyboard.
   await page.setViewportSize({ width: 375, height: 300 });
   await sign.waitFor({ state: 'hidden' });
-  await expect.poll(async () => (await look(page))!.field!.bottom).toBeCloseTo(288);
+  await expect.poll(async () => (await look(page))!.field!.bottom).toBeCloseTo(244);
   expect(await look(page)).toMatchObject({ focus: 'account', seen });
   await page.close();
 });
