@@ -273,11 +273,11 @@ export default prefab(() => (
         </column>
       </column>
       <Dock />
+      <node name="layout_bubble" />
       {/* Above all else, which the drawer of the activity column covers. */}
       <node h={topBar} margins={{ left: 0, right: 0, top: 0 }} use={TopEdge}>
         <node name="root_activities" margins={{ left: skySide, top: skyTop }} />
       </node>
-      <node name="layout_bubble" />
       <node name="root_flying" apart>
         <node name="root_lootdrop_damage_ticks" />
         <node name="MiddleSection" />
