@@ -27,6 +27,7 @@ import { UIbase } from '../../ui/window/UIbase';
 import { G_FunUnlockMgr } from '../FunUnlockMgr';
 import { G_LootDropAdventureMgr } from '../field/LootDropAdventureMgr';
 import { GuideData } from '../guide/GuideData';
+import { StoryMgr } from '../story/StoryMgr';
 import { DropField } from './DropField';
 import { isNight, sceneryOf } from './firstPictures';
 import { PauseList } from './PauseList';
@@ -164,8 +165,8 @@ export class Scene_main extends UIbase {
       adventure.clearExtraRewardList();
     }
     if (!this.makeEquipPause || !uncovered) return true;
-    // The pause is not stale: a battle waits for the server before it shows, or a new function is about to be explained.
-    if (BattleMode.manager || G_FunUnlockMgr.isRunning) return false;
+    // The pause is not stale: a battle waits for the server before it shows, or somebody is about to speak.
+    if (BattleMode.manager || G_FunUnlockMgr.isRunning || StoryMgr.Instance.storyList.length) return false;
     logger.error('触发了终极保险！', [...this.pauses.reasons]);
     this.setEquipPauseEnd();
     return false;

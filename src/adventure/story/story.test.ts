@@ -1,6 +1,7 @@
 import { describe, expect, it, vi } from 'vitest';
 import { RichText } from '../../engine';
-import { closed, opened, page, part, pass, shows, startPlay, tapAt } from '../../game/testing/play';
+import { closed, opened, page, part, pass, shows, startPlay, tap, tapAt } from '../../game/testing/play';
+import { RoleData } from '../../hero/RoleData';
 import { Scene_main } from '../main/Scene_main';
 import { StoryMgr } from './StoryMgr';
 
@@ -29,6 +30,16 @@ describe('dialogues', () => {
     await tapScreen();
     await closed('UI_Story');
     expect([ended.mock.calls.length, Scene_main.Instance!.makeEquipPause]).toEqual([1, false]);
+  });
+
+  it('begin after the fight power has risen, also for who goes on tapping meanwhile', async () => {
+    await play.newPlayer();
+    RoleData.Instance.showPowerChange = false;
+    void stories.runStory(100004);
+    await tap('UI_Main', 'Btn_Stake');
+    expect([page('UI_Story'), Scene_main.Instance!.makeEquipPause]).toEqual([undefined, true]);
+    RoleData.Instance.showPowerChange = true;
+    await opened('UI_Story');
   });
 
   it('follow each other, and all end when they are closed from outside', async () => {
