@@ -30,17 +30,23 @@ it('a slow line brings what the player waits for, then what is content with a sh
   expect(order).toEqual(['window', 'characters', 'music']);
 });
 
-it('a file whose connection has died without a word is asked for again once the line is back', async () => {
+it('a file whose connection has died without a word is asked for again, and at once when the line is back', async () => {
   vi.useFakeTimers();
-  const silence = ({ signal }: RequestInit) =>
-    new Promise<Response>((_, fail) => signal!.addEventListener('abort', () => fail(signal!.reason)));
+  const silence = (_?: string, options?: RequestInit) =>
+    new Promise<Response>((_, fail) => {
+      const { signal } = options!;
+      signal!.addEventListener('abort', () => fail(signal!.reason));
+    });
   const fetch = vi
     .fn(async () => Response.json('file'))
-    .mockImplementationOnce((_?: string, options?: RequestInit) => silence(options!));
+    .mockImplementationOnce(silence)
+    .mockImplementationOnce(silence);
   vi.stubGlobal('fetch', fetch);
   const file = webSource().json('https://host/window.json');
-  await vi.advanceTimersByTimeAsync(60_000);
+  await vi.advanceTimersByTimeAsync(14_000);
   expect(fetch).toHaveBeenCalledTimes(1);
+  await vi.advanceTimersByTimeAsync(2000);
+  expect(fetch).toHaveBeenCalledTimes(2);
   abandonDownloads();
   await vi.advanceTimersByTimeAsync(1000);
   expect(await file).toBe('file');

@@ -36,17 +36,25 @@ export async function fetchFile(address: string, options?: RequestInit): Promise
 
 const underWay = new Set<AbortController>();
 
-/** Fetches a file and reads it to its end. */
+/** Milliseconds without any answer after which a file is asked for again; each attempt waits longer than the last. */
+const SILENCE = 15_000;
+
+/** Fetches a file and reads it to its end. Browsers may ask over a connection that has died without a word. */
 export async function download<T>(
   address: string,
   read: (response: Response) => Promise<T>,
+  attempt: number,
   options?: RequestInit,
 ): Promise<T> {
   const controller = new AbortController();
   underWay.add(controller);
+  const limit = setTimeout(() => controller.abort(), attempt * SILENCE);
   try {
-    return await read(await fetchFile(address, { ...options, signal: controller.signal }));
+    const response = await fetchFile(address, { ...options, signal: controller.signal });
+    clearTimeout(limit);
+    return await read(response);
   } finally {
+    clearTimeout(limit);
     underWay.delete(controller);
   }
 }
@@ -77,10 +85,10 @@ export async function keepLine<T>(work: Promise<T>): Promise<T> {
   }
 }
 
-async function attempts<T>(load: () => Promise<T>): Promise<T> {
+async function attempts<T>(load: (attempt: number) => Promise<T>): Promise<T> {
   for (let attempt = 1; ; attempt++) {
     try {
-      return await load();
+      return await load(attempt);
     } catch (error) {
       if (attempt === 5 || isRefusal(error)) throw error;
       await new Promise(resolve => setTimeout(resolve, 500 * attempt));
@@ -89,7 +97,7 @@ async function attempts<T>(load: () => Promise<T>): Promise<T> {
 }
 
 /** Loads with several attempts, for about as long as a phone loses its network on the way. What a server refuses is final. */
-export const persist = <T>(load: () => Promise<T>): Promise<T> => keepLine(attempts(load));
+export const persist = <T>(load: (attempt: number) => Promise<T>): Promise<T> => keepLine(attempts(load));
 
 /**
  * For music, sounds and the like: a slow line first brings what the player waits for. Of those who wait, the one that is
@@ -108,7 +116,7 @@ const early = (globalThis as FirstFiles).firstImages ?? {};
 export function webSource(folder = 'bundles/'): AssetSource {
   const address = (file: string) => (/^(https?:|data:|blob:|\/)/.test(file) ? file : folder + published(file));
   const get = <T>(file: string, read: (response: Response) => Promise<T>, options?: RequestInit): Promise<T> =>
-    persist(() => download(address(file), read, options));
+    persist(attempt => download(address(file), read, attempt, options));
   return {
     address,
     json: file => get(file, response => response.json() as Promise<unknown>),
