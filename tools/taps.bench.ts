@@ -61,7 +61,8 @@ async function measure(page: Page): Promise<Figure[]> {
     for (const button of buttons.slice(0, -1)) await page.evaluate(`player.tap('${button}')`);
     await page.waitForTimeout(GLANCE);
     const times = await page.evaluate<Opening>(`player.open('${buttons.at(-1)}', '${window}')`);
-    answered.set(window, times.answered);
+    // A hub stays, and the screen dark with it, until the window is there.
+    if (buttons.length === 1) answered.set(window, times.answered);
     opened.set(window, times.opened);
     await page.waitForTimeout(GLANCE);
     await page.evaluate('player.close()');
