@@ -47,6 +47,8 @@ export class ShopData {
     NetEvent.Register(CMD.SC_STARTUP_INFO_NTF, this.fetchAgain, this);
     // The quotas begin anew.
     GameEvent.Register(COMMON_MSG.NEW_DAY, this.fetchAgain, this);
+    // Shops sell some goods only once a function is open, such as the free ones of its own shop.
+    GameEvent.Register(COMMON_MSG.FUN_UNLOCK, this.fetchAgain, this);
   }
 
   /** Drops the state of the player who signed out. */

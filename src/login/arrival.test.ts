@@ -1,0 +1,30 @@
+import { expect, it } from 'vitest';
+import { DATA_CHANGE } from '../core/Enums';
+import { TableHelper } from '../core/TableHelper';
+import { host } from '../engine';
+import { pass, startPlay } from '../game/testing/play';
+import { askRedPoint } from '../ui/redpoint/checks';
+import { E_REDPOINT, redPointRules } from '../ui/redpoint/E_REDPOINT';
+
+const play = startPlay();
+
+/** What waits for the player. Others go on chatting meanwhile. */
+function waiting(): Partial<Record<E_REDPOINT, unknown>> {
+  const keys = Object.values(E_REDPOINT).filter(key => {
+    const { ofRow, kinds } = redPointRules[key];
+    return !ofRow && !kinds.includes(DATA_CHANGE.CHAT_MESSAGE);
+  });
+  return Object.fromEntries(keys.map(key => [key, askRedPoint(key)]));
+}
+
+it('shows what waits in a function as soon as that opens, and not only after the next login', async () => {
+  await play.newPlayer();
+  await pass(10);
+  for (const id of TableHelper.getTable('FunUnlockCfg')!.table.keys()) await play.command(`fununlock ${id}`);
+  await pass(10);
+  const atOnce = waiting();
+  await play.start({ storage: host().storage });
+  await play.enter();
+  await pass(10);
+  expect(atOnce).toEqual(waiting());
+});
