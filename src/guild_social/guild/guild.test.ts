@@ -209,6 +209,8 @@ describe('the guild', () => {
     await tap('UI_Guild', 'btn_lounge');
     await tap('UI_GuildLounge', 'btn_notice_update');
     await opened('UI_GuildNoticeUpdate');
+    // Both save at the same moment, before either has heard of the other.
+    play.line.silence(2);
     await act(leader, CMD.CS_GUILD_RE_NOTICE_REQ, { guildNotice: '今晚八点集合' });
     await enterText('UI_GuildNoticeUpdate', 'editbox_announce', '欢迎新人');
     await tap('UI_GuildNoticeUpdate', 'btn_update');

@@ -15,10 +15,6 @@ export class UI_GuildNoticeUpdate extends GuildPopup {
   /** The notice and the declaration as they were at the opening. */
   private found: string[] = [];
 
-  private get current(): string[] {
-    return [this.guilds.getGuildNotice(this.ownId), this.guilds.getGuildAnnounce(this.ownId)];
-  }
-
   override InitUI(): void {
     super.InitUI();
     for (const name of boxes) {
@@ -29,30 +25,31 @@ export class UI_GuildNoticeUpdate extends GuildPopup {
   }
 
   override init(): void {
-    this.found = this.current;
+    this.found = [this.guilds.getGuildNotice(this.ownId), this.guilds.getGuildAnnounce(this.ownId)];
     boxes.forEach((name, i) => {
       this.part(name, EditBox).text = this.found[i]!;
     });
   }
 
-  /** What a box holds. One that he has left alone does not undo what another officer has written meanwhile. */
-  private written(box: number): string {
+  /** What he has written anew. What he has left alone is not sent: another officer may be saving it at this moment. */
+  private written(box: number): string | undefined {
     const text = this.part(boxes[box]!, EditBox).text.trim();
-    return text === this.found[box]!.trim() ? this.current[box]! : text;
+    return text === this.found[box]!.trim() ? undefined : text;
   }
 
   /** Whether it has come to an end. */
   private async save(): Promise<boolean> {
     const { guilds, ownId: id = '' } = this;
     const [notice, announce] = [this.written(0), this.written(1)];
-    if (notice !== this.current[0] || announce !== this.current[1]) {
-      if (!notice) throw 'Guild_GuildNoticeEmpty';
-      if (!announce) throw 'Guild_GuildAnnounceEmpty';
-      for (const text of [notice, announce]) if (!(await GameMgr.Instance.checkForbiddenWords(text))) return false;
-      await guilds.requestGuildNoticeUpdate(notice).catch(showFailure);
-      await guilds
-        .requestGuildInfoSet(id, guilds.getGuildJoinLevel(id), guilds.getGuildJoinType(id), announce)
-        .catch(showFailure);
+    if (notice === '') throw 'Guild_GuildNoticeEmpty';
+    if (announce === '') throw 'Guild_GuildAnnounceEmpty';
+    for (const text of [notice, announce]) {
+      if (text && !(await GameMgr.Instance.checkForbiddenWords(text))) return false;
+    }
+    if (notice) await guilds.requestGuildNoticeUpdate(notice).catch(showFailure);
+    if (announce) {
+      const [level, type] = [guilds.getGuildJoinLevel(id), guilds.getGuildJoinType(id)];
+      await guilds.requestGuildInfoSet(id, level, type, announce).catch(showFailure);
     }
     return true;
   }
