@@ -21,19 +21,13 @@ export enum EBattleMode {
   CROSS_PVP_ARENA = 7,
 }
 
-/**
- * Their attempt is spent before the fight, which begins in any case. Any other one does not follow a player who has gone
- * elsewhere while the answer about his opponent was under way.
- */
-const paidFirst = new Set([EBattleMode.WORLD_BOSS, EBattleMode.MINE]);
-
 /** The one entry to battles. Managers, simulation and replay load with the first battle. */
 export class BattleMode {
   /** The mode entered last; it stays after the battle. */
   static curMode: EBattleMode | undefined;
   /** Present from the beginning of a battle until its result window is closed. */
   static manager: BattleMgr | undefined;
-  /** Marks the entry that waits for the server or for the managers' code. */
+  /** Marks the entry that waits for the managers' code. */
   private static entering: object | undefined;
   private static tellPower: (() => void) | undefined;
   /** From the beginning of a fight until its outcome shows. In the tower the manager stays between two of them. */
@@ -45,7 +39,8 @@ export class BattleMode {
   }
 
   /**
-   * Fights a battle, unless one is on. The replay goes on after this has ended.
+   * Fights a battle, unless one is on, or the player has gone elsewhere while the server was asked for it. The replay goes
+   * on after this has ended.
    * @param onResult hears who won, before the replay; it may set `BattlePlayer.onEndCB` to replace the mode's own end
    * @param battleId the server's id of this battle, without which its damage is not believed
    */
@@ -61,7 +56,7 @@ export class BattleMode {
     onResult?: ResultCallback,
   ): Promise<void>;
   static async Enter(mode: EBattleMode, _reserved?: undefined, onResult?: ResultCallback, battleId = 1): Promise<void> {
-    if (BattleMode.manager || BattleMode.entering || (hasGone() && !paidFirst.has(mode))) return;
+    if (BattleMode.manager || BattleMode.entering || hasGone()) return;
     logger.log(`Enter battle mode = ${EBattleMode[mode]}`);
     const entry = {};
     BattleMode.entering = entry;
@@ -85,21 +80,6 @@ export class BattleMode {
       await createManager(mode, 1)?.prepare();
     } catch (error) {
       logger.warn('The battle was not fetched ahead', error);
-    }
-  }
-
-  /**
-   * Asks the server for a battle that costs an attempt. No other one can begin before the answer, which would then come
-   * to nothing. Gives nothing, and asks nothing, while a battle is on.
-   */
-  static async request<T>(ask: () => Promise<T>): Promise<T | undefined> {
-    if (BattleMode.manager || BattleMode.entering) return undefined;
-    const entry = {};
-    BattleMode.entering = entry;
-    try {
-      return await ask();
-    } finally {
-      if (BattleMode.entering === entry) BattleMode.entering = undefined;
     }
   }
 

@@ -1,6 +1,8 @@
 import { expect, it, vi } from 'vitest';
 import { BattleData } from '../battle/BattleData';
+import { BattleMode, EBattleMode } from '../battle/BattleMode';
 import { attributes } from '../battle/testing/duels';
+import { G_WorldBossData } from '../challenge/world_boss/WorldBossData';
 import { DAY_SECONDS } from '../core/common/durations';
 import { player } from '../data/player';
 import { game, type HeadlessHost, host } from '../engine';
@@ -119,7 +121,7 @@ it('the window of the pets stays with the one that was tapped; two that are sent
   expect(G_PetData.getHelpPets().filter(Boolean)).toHaveLength(2);
 });
 
-it('who has challenged the world boss cannot get into another battle first', async () => {
+it('a challenge whose answer is late costs nothing and blocks no other fight once the player has gone to that', async () => {
   await play.newPlayer({ level: 60, unlocked: 'all' });
   await tap('UI_Main', 'challengeBtn');
   await tap('UI_LeaderList', 'btn_worldBoss');
@@ -130,7 +132,9 @@ it('who has challenged the world boss cannot get into another battle first', asy
   await tap('UI_WorldBoss', 'btn_close');
   await tap('UI_Main', 'challengeBtn');
   await tap('UI_LeaderList', 'btnTower');
-  await opened('UI_WinWorldBoss', 90);
+  await opened('UI_Tower');
+  await pass(5);
+  expect([BattleMode.curMode, G_WorldBossData.getBossChallengeCount().num]).toEqual([EBattleMode.TOWER, 0]);
 });
 
 it('a duel does not follow who has gone to his mail before his opponent was found', async () => {

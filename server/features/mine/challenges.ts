@@ -17,10 +17,8 @@ const tickets = fightTickets<{ position: number; defender: string; isGuard: bool
 /** The free ones go first. */
 function spendChallenge(turn: Turn): void {
   const today = todayOf(turn);
-  const miner = minerOf(turn.role);
   if (today.freeLeft > 0) today.freeLeft--;
-  else if (miner.boughtLeft > 0) miner.boughtLeft--;
-  else refuse(ErrorCode.ERROR_AOI_BOSS_CHALLENGE_NUM_LIMIT);
+  else minerOf(turn.role).boughtLeft--;
   happen(turn, TaskEvent.BS_Challenge_Count);
   showRole(turn);
 }
@@ -45,7 +43,7 @@ const challenge = request(
       return { challengePosData };
     }
     if (holder || row.Robot) {
-      spendChallenge(turn);
+      if (!todayOf(turn).freeLeft && !minerOf(role).boughtLeft) refuse(ErrorCode.ERROR_AOI_BOSS_CHALLENGE_NUM_LIMIT);
       tickets.begin(turn, { position, defender: holder?.uid ?? String(row.Robot), isGuard: !holder });
       return { challengePosData, fightInfo: holder && players.fight(turn, holder.uid) };
     }
@@ -65,6 +63,8 @@ const result = request(
     const { role, game } = turn;
     const { position, defender, isGuard } = tickets.end(turn);
     if (position !== posIdx || defender !== String(posUid)) refuse();
+    // Spent only now: whoever leaves the game before the fight has not fought.
+    spendChallenge(turn);
     const map = creditedMap(turn);
     const row = positionRow(game.tables, position);
     const holder = holderOf(map, row);

@@ -52,8 +52,9 @@ it('believes a result only for the fight that was begun, once, while challenges 
   expect((await challenge(bob, { posIdx: 401 })).fightInfo).toBeNull();
   expect(await holderOf(bob, 401)).toBe(ann.roleId);
 
-  const next = async () => (await challenge(bob, { posIdx: 402 })).error;
-  for (let left = 4; left > 0; left--) expect(await next()).toBe(0);
+  // He has all of his challenges left.
+  const next = async () => (await challenge(bob, { posIdx: 402 })).error || (await report(bob, 402, 3003, false));
+  for (let left = 5; left > 0; left--) expect(await next()).toBe(0);
   expect(await next()).not.toBe(0);
   server.controls!.grant(bob.roleId, [{ key: 2, value: 1000 }]);
   await bob.ask(CMD.CS_BATTLE_STORM_BUY_CHALLENGE_COUNT_REQ, CMD.SC_BATTLE_STORM_BUY_CHALLENGE_COUNT_ACK);

@@ -294,12 +294,10 @@ export class MineData extends MinePositions {
     const byPosition = type === OCCUPY || type === CHALLENGE;
     if (byPosition && !posIdx) throw 'Challenge No MineId';
     if (!byPosition && !targetUid) throw 'Challenge No TagetUid';
-    const reply = await BattleMode.request(() => request('BATTLE_STORM_CHALLENGE', { posIdx, targetUid }));
-    if (!reply) return false;
-    const record = reply.challengePosData;
+    const { challengePosData: record, fightInfo } = await request('BATTLE_STORM_CHALLENGE', { posIdx, targetUid });
     if (!record?.posIdx) throw 'txt_mine_tips_41';
     if (!byPosition && record.playerCount) throw 'txt_mine_tips_45';
-    return this.beginAt(record, reply.fightInfo);
+    return this.beginAt(record, fightInfo);
   }
 
   private beginAt(record: Position, playerFightInfo: Challenge['playerFightInfo']): boolean {

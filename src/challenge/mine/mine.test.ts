@@ -130,20 +130,31 @@ it('wins a tower from its guard, loses it to another player, and offers revenge'
   expect(G_MineData.getCurrentOccupyMineId()).toBe(tower);
 });
 
-it('gives the tower to a winner whose game ends before the server has heard of the fight', async () => {
+it('takes a challenge for a fight that was fought, also when the game ends before the server has heard of it', async () => {
   await play.newPlayer(miner);
   await openMine();
-  const tower = [404, 403, 402, 401].find(id => G_MineData.getMineOccupyUser(id)?.isRobot)!;
-  await openPosition(tower);
-  ownAttributes('overwhelming');
+  const fight = async () => {
+    const tower = [404, 403, 402, 401].find(id => G_MineData.getMineOccupyUser(id)?.isRobot)!;
+    await openPosition(tower);
+    ownAttributes('overwhelming');
+    await tap('UI_MineInfo', 'btn_challenge');
+    return tower;
+  };
+  const comeBack = async () => {
+    play.line.onSend = () => {};
+    await play.start({ storage: host().storage });
+    await play.enter();
+    await openMine();
+    return [G_MineData.getCurrentOccupyMineId(), G_MineData.getChallengeLeftTime()];
+  };
+  play.controls.swallow('SC_BATTLE_STORM_CHALLENGE_ACK');
+  await fight();
+  expect(await comeBack()).toEqual([undefined, 5]);
+
   play.line.onSend = id => id === CMD.CS_BATTLE_STORM_CHALLENGE_RESULT_REQ && play.line.roam();
-  await tap('UI_MineInfo', 'btn_challenge');
+  const tower = await fight();
   await opened('Scene_Fight');
-  play.line.onSend = () => {};
-  await play.start({ storage: host().storage });
-  await play.enter();
-  await openMine();
-  expect([G_MineData.getCurrentOccupyMineId(), G_MineData.getChallengeLeftTime()]).toEqual([tower, 4]);
+  expect(await comeBack()).toEqual([tower, 4]);
 });
 
 it('sells challenges at rising prices', async () => {

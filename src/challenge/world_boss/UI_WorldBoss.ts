@@ -87,9 +87,8 @@ export class UI_WorldBoss extends PopWindow {
     void this.ask(async () => {
       const { num, limit } = G_WorldBossData.getBossChallengeCount();
       if (num >= limit) throw 'txt_worldboss_challenge_num_not_enough';
-      const battleId = await BattleMode.request(() => G_WorldBossData.requestBattle());
+      const battleId = await G_WorldBossData.requestBattle();
       if (!battleId) return;
-      // The player has asked for it, so the battle begins even if the window was closed meanwhile.
       await BattleMode.Enter(EBattleMode.WORLD_BOSS, undefined, undefined, battleId);
       // Behind the field, or the main screen would be seen until that has opened.
       void BattleMode.manager?.replay.then(() => this.valid && this.Close());
