@@ -15,6 +15,7 @@ import {
   closed,
   dismiss,
   enterText,
+  golden,
   opened,
   owned,
   page,
@@ -233,6 +234,10 @@ describe('in the game', () => {
     await shows('UI_Main', '云朵小熊的朋');
     // The ticket is spent.
     await tap('UI_Settings', 'btn_rename');
+    await opened('UI_Rename');
+    expect(part('UI_Rename', 'editBox')!.first(EditBox)!.text).toBe('');
+    await enterText('UI_Rename', 'editBox', '小熊');
+    expect(golden('UI_Rename')).toEqual([]);
     await tap('UI_Rename', 'btn_confirm');
     await dismiss('UI_PropsGetWays');
     await dismiss('UI_Rename');

@@ -35,6 +35,8 @@ export interface DialogData {
   /** The item that it costs, and how many; without a number the player's own count shows. */
   costId?: number;
   costNum?: number;
+  /** What the text says that a yes costs. */
+  price?: { Id: number; num: number };
   propNum?: number;
   confimText?: string;
   cancelText?: string;

@@ -62,6 +62,7 @@ export class AdventureAFKIdleTime extends UIbase {
         void this.ask(() => G_AdventureAFKData.requestSpeedUpIdleReward());
       }
     };
+    dialog.showPrice(() => [G_AdventureAFKData.getFastIdleCost()]);
     await dialog.SetContent(question);
   }
 }

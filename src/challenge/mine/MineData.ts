@@ -263,11 +263,12 @@ export class MineData extends MinePositions {
   /** Offers a challenge for crystals, and gives whether it was bought. */
   async confirmAddChallengeTime(): Promise<boolean> {
     if (this.m_buying) throw '请稍候…';
-    const { Id, num } = this.getChallengeCost();
-    const question = i18nLanguage('txt_mine_tips_29', { num });
+    const cost = this.getChallengeCost();
+    const question = i18nLanguage('txt_mine_tips_29', { num: cost.num });
     const dialog = await openUI('UI_ConfirmDialog', EConfirmType.cancel_and_confirm, question);
+    dialog?.showPrice(() => [cost]);
     const agreed = dialog && (await new Promise(resolve => Object.assign(dialog, { CallBack: resolve })));
-    if (!agreed || !GameMgr.Instance.checkItemEnough(Id, num, true)) return false;
+    if (!agreed || !GameMgr.Instance.checkItemEnough(cost.Id, cost.num, true)) return false;
     await this.requestAddChallengeTime();
     return true;
   }

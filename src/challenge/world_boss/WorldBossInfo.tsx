@@ -144,6 +144,7 @@ export class WorldBossInfo extends UIbase {
     const dialog = await openUI('UI_ConfirmDialog', EConfirmType.cancel_and_confirm, '');
     if (!dialog) return;
     dialog.CallBack = agreed => agreed && this.ask(() => this.encourage());
+    dialog.showPrice(() => [GlobalCFGUtils.get(ENCOURAGE_COST)]);
     await dialog.SetContent(confirmContent);
   }
 

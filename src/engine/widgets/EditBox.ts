@@ -14,6 +14,8 @@ interface EditEvents {
   focused: [];
   /** The player changed the text. A listener may put another text in its place. */
   changed: [string];
+  /** It holds another text, whoever has written it. */
+  written: [];
   /** The enter key. */
   returned: [string];
   /** The focus is gone. */
@@ -47,9 +49,8 @@ export class EditBox extends Component {
   set text(value: string) {
     const text = this.cut(value);
     if (text === this._text) return;
-    this._text = text;
     this.input?.setText(text);
-    this.show();
+    this.write(text);
   }
 
   private cut(text: string): string {
@@ -102,9 +103,14 @@ export class EditBox extends Component {
     const cut = this.cut(text);
     if (cut !== text) this.input?.setText(cut);
     if (cut === this._text) return;
-    this._text = cut;
-    this.show();
+    this.write(cut);
     this.events.emit('changed', cut);
+  }
+
+  private write(text: string): void {
+    this._text = text;
+    this.show();
+    this.events.emit('written');
   }
 
   pressEnter(): void {

@@ -1,6 +1,7 @@
 import { formatNumber } from '../../core/common/numbers';
 import { COMMON_MSG, DATA_CHANGE, EConfirmType, type GUILD_MSG } from '../../core/Enums';
 import { escapeText, Label } from '../../engine';
+import type { Price } from '../../ui/items/showAffordable';
 import { setTone } from '../../ui/kit';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
 import { openUI } from '../../ui/page/opening';
@@ -34,9 +35,9 @@ export abstract class GuildPopup extends PopWindow {
     );
   }
 
-  /** Asks the player, and runs `confirmed` after a yes. `loses`: he cannot undo it. */
-  protected confirm(question: string, confirmed: () => unknown, loses = false): Promise<void> {
-    return ask(question, () => this.__hasShowed__ && confirmed(), loses);
+  /** Asks the player, and runs `confirmed` after a yes. `loses`: he cannot undo it. `price` is what a yes costs. */
+  protected confirm(question: string, confirmed: () => unknown, loses = false, price?: Price): Promise<void> {
+    return ask(question, () => this.__hasShowed__ && confirmed(), loses, price);
   }
 
   /** What it asks about may end meanwhile: a member leaves, a shop closes. */
@@ -46,10 +47,11 @@ export abstract class GuildPopup extends PopWindow {
   }
 }
 
-async function ask(question: string, confirmed: () => unknown, loses: boolean): Promise<void> {
+async function ask(question: string, confirmed: () => unknown, loses: boolean, price?: Price): Promise<void> {
   const dialog = await openUI('UI_ConfirmDialog', EConfirmType.cancel_and_confirm, question);
   if (!dialog) return;
   if (loses) setTone(dialog.part('btn_confirm'), 'red');
+  if (price) dialog.showPrice(price);
   dialog.CallBack = yes => yes && confirmed();
 }
 

@@ -4,7 +4,7 @@ import { TaskData } from '../../adventure/TaskData';
 import { COMMON_MSG, DATA_CHANGE, EUnlockId, GUIDE_KEY } from '../../core/Enums';
 import { logger } from '../../core/Logger';
 import type { RowOf } from '../../core/tables';
-import { Clips, RichText, register, Sprite } from '../../engine';
+import { Clips, type Node, RichText, register, Sprite } from '../../engine';
 import { GameMgr, type Reward } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
 import { showReady } from '../../ui/kit';
@@ -77,8 +77,8 @@ export class UI_Transfer extends MiddleWindow {
     for (const [i, cell] of tasks.entries()) cell.init(RoleData.Instance.rolebase.jobTask[i] ?? 0);
     this.finishNum = tasks.filter(cell => cell.isFinish).length;
     this.part('center', Sprite).path = rankPicture(`0${this.finishNum}`);
-    // Its tap claims what waits before it promotes, and until then leads to what is missing.
-    showReady(this.part('btn'), TaskData.Instance.transferTaskFinsh(), this.info?.config.Id);
+    // Until then its tap claims what waits, or leads to what is missing. So do the tasks, which show it.
+    showReady(this.part('btn'), TaskData.Instance.canTransfer(), this.info?.config.Id);
     const attention = this.part('attention', Clips);
     if (!tasks.every(cell => cell.isFinish || cell.cangetReward)) {
       attention.stop();
@@ -104,7 +104,13 @@ export class UI_Transfer extends MiddleWindow {
     void GameMgr.Instance.showTips('功能建设中...');
   }
 
+  /** The finger points at the first task that is still to be done, before it points at the promotion. */
+  getGuideTarget(): Node | undefined {
+    return this.tasks.find(cell => !cell.checkFinish())?.node;
+  }
+
   private tapTask(cell: item_transfer_task): void {
+    GuideData.Instance.doGuide(GUIDE_KEY.fransferTransfer);
     if (cell.cangetReward) void this.claim([cell]);
     else if (!cell.isFinish) this.gotoGuide(cell);
   }

@@ -1,10 +1,13 @@
 import { expect, it, vi } from 'vitest';
 import { happen } from '../../../server/game/events';
+import { findGuideTarget } from '../../adventure/guide/targets';
 import type { Scene_main } from '../../adventure/main/Scene_main';
-import { game } from '../../engine';
+import { GUIDE_KEY } from '../../core/Enums';
+import { game, Label } from '../../engine';
 import {
   closed,
   dismiss,
+  golden,
   opened,
   openPages,
   pass,
@@ -74,6 +77,8 @@ it('the field also goes on when another reward has taken the place of the gifts'
 
 it('with a task still running the button claims what waits, and then leads to the task', async () => {
   await candidate(false);
+  expect(golden('UI_Transfer')).toEqual([]);
+  expect(findGuideTarget(GUIDE_KEY.fransferTransfer)?.node.find('lb_state')?.get(Label)?.text).toBe('前往');
   await tap('UI_Transfer', 'btn');
   await shows('UI_GetItem', '50');
   await dismiss('UI_GetItem');

@@ -2,7 +2,8 @@ import { BAG_MSG, COMMON_MSG, EItemId } from '../../core/Enums';
 import { player } from '../../data/player';
 import { EditBox, Label, register } from '../../engine';
 import { GameMgr } from '../../ui/GameMgr';
-import { colors, readyWhenWritten } from '../../ui/kit';
+import { readyWhenWritten } from '../../ui/items/showAffordable';
+import { colors } from '../../ui/kit';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { UserData } from '../UserData';
 import { allowedName } from './names';
@@ -23,13 +24,18 @@ export class UI_Rename extends PopWindow {
 
   override _onLoad(): void {
     // Tickets come while the window is open, but the one that pays for the name need not be seen leaving.
-    this.on(BAG_MSG.BAG_REFRESH, () => this.asking || this.init());
+    this.on(BAG_MSG.BAG_REFRESH, () => this.asking || this.showTickets());
     this.editBox.events.on('changed', () => this.onTextChangeed());
-    readyWhenWritten(this.part('btn_confirm'), this.editBox);
+    readyWhenWritten(this.part('btn_confirm'), this.editBox, () => [{ Id: EItemId.renameTicket, num: 1 }]);
     this.bindTouchEnd('btn_confirm', () => void this.confirm());
   }
 
   override init(): void {
+    this.editBox.text = '';
+    this.showTickets();
+  }
+
+  private showTickets(): void {
     const label = this.part('lb_ticket', Label);
     label.text = `${this.tickets}/1`;
     label.color = this.tickets > 0 ? colors.ink : colors.red;

@@ -1,6 +1,6 @@
 import { EditBox, register } from '../../engine';
 import { GameMgr } from '../../ui/GameMgr';
-import { readyWhenWritten } from '../../ui/kit';
+import { readyWhenWritten } from '../../ui/items/showAffordable';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { allowedCode } from '../role/names';
 import { UserData } from '../UserData';
@@ -21,6 +21,10 @@ export class UI_RedeemGift extends PopWindow {
     this.editBox.events.on('ended', () => this.onInputEndEvent());
     this.editBox.events.on('returned', () => void this.confirm());
     this.bindTouchEnd('btn_confirm', () => void this.confirm());
+  }
+
+  override init(): void {
+    this.editBox.text = '';
   }
 
   onInputEvent(): void {

@@ -112,7 +112,8 @@ export class UI_PetBreakThrough extends PopWindow {
       if (!(await confirmed(i18nLanguage('txt_pet_break_through_confirm_starlevel', { starLevel })))) return;
       await game.wait(QUESTION_GAP);
     }
-    if (!this.valid || !(await confirmed('', 'pet_breakthrough_confirm_content', consumed.petId))) return;
+    if (!this.valid || !(await confirmed('', { content: 'pet_breakthrough_confirm_content', petId: consumed.petId })))
+      return;
     const origin = { level: pet.level, starLevel: pet.starLevel };
     await this.ask(async () => {
       const reward = await G_PetData.requestPetBreakThrough(petId, consumed.petId);

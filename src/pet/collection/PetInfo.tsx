@@ -22,7 +22,7 @@ import {
 import { UIbase } from '../../ui/window/UIbase';
 import { G_PetData, type OtherRole, type Pet } from '../PetData';
 import { BattleOpt } from '../petRules';
-import { canPay, confirmed, followPets } from '../widgets/helpers';
+import { confirmed, followPets } from '../widgets/helpers';
 import { explainTags, kindOf, shownQuality, showPetFigure, showStars, showTags } from '../widgets/looks';
 
 /** The pet in its scenery: name, stars, level, traits, and what can be done with it. */
@@ -123,8 +123,9 @@ export class PetInfo extends UIbase {
     const { pet, petId } = this;
     if (!pet) return;
     if (pet.level <= 1 && !pet.wakeLv) return void showTips('Pet_Tips01');
-    if (!(await confirmed('', 'pet_reset_confirm_content', petId))) return;
-    if (canPay(G_PetData.getPetResetCost(petId))) await this.ask(() => G_PetData.requestPetReset(petId));
+    const costs = G_PetData.getPetResetCost(petId);
+    if (await confirmed('', { content: 'pet_reset_confirm_content', petId, costs }))
+      await this.ask(() => G_PetData.requestPetReset(petId));
   }
 
   private async dismiss(): Promise<void> {
@@ -132,7 +133,7 @@ export class PetInfo extends UIbase {
     if (G_PetData.isPetOnBattle(petId)) return void showTips('Pet_Tips03');
     if (G_PetData.isPetOnLock(petId)) return void showTips('Pet_Tips02');
     if (G_PetData.isPetOnHelp(petId)) return void showTips('Pet_Tips04');
-    if (await confirmed('', 'pet_dismiss_confirm_content', petId, true))
+    if (await confirmed('', { content: 'pet_dismiss_confirm_content', petId, loses: true }))
       await this.ask(() => G_PetData.requestPetFree(petId));
   }
 

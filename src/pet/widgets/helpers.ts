@@ -30,12 +30,22 @@ export function followPets(view: UIbase, redraw: () => void, ...events: EventId[
   view.onChangeOf(DATA_CHANGE.PET_DATA, () => ifShown());
 }
 
-/** Asks the player. `content` names a layout for the dialog, which is shown with the pet. `loses`: nobody can undo it. */
-export async function confirmed(text: string, content?: string, petId?: number, loses = false): Promise<boolean> {
+interface Matter {
+  /** A layout for the dialog, which is shown with the pet. */
+  content?: string;
+  petId?: number;
+  /** Nobody can undo it. */
+  loses?: boolean;
+  costs?: readonly Cost[];
+}
+
+/** Asks the player. Gives true when he agrees and can pay. */
+export async function confirmed(text: string, { content, petId, loses, costs = [] }: Matter = {}): Promise<boolean> {
   const dialog = await Helper.openUI('UI_ConfirmDialog', EConfirmType.cancel_and_confirm, text);
   if (loses && dialog) setTone(dialog.part('btn_confirm'), 'red');
+  dialog?.showPrice(() => costs);
   if (content) void dialog?.SetContent(`UI/mainPage/window/pet/${content}`, petId);
-  return answerOf(dialog);
+  return (await answerOf(dialog)) && canPay(costs);
 }
 
 export function answerOf(dialog: UIbase | null): Promise<boolean> {

@@ -211,6 +211,7 @@ export abstract class GoodsWindow extends ShopWindow {
       confimText: '确定',
       cancelText: '取消',
       desObj: { des1: '是否消耗', des_icon: price.key, des2: `${price.value}刷新当前的商品列表?` },
+      price: { Id: price.key, num: price.value },
       confimCallback: () => {
         if (player.ownNum(price.key) < price.value) void GameMgr.Instance.showTips('货币不足!');
         else if (this.shown && GameMgr.Instance.checkItemEnough(price.key, price.value, true)) {

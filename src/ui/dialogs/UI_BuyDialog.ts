@@ -5,7 +5,9 @@ import { player } from '../../data/player';
 import { Button, Label, RichText, register, Slider, Sprite } from '../../engine';
 import { type DialogData, GameMgr } from '../GameMgr';
 import { resTips } from '../items/icons';
-import { setUsable, showReady } from '../kit';
+import type { Cost } from '../items/item_cost';
+import { showPayable } from '../items/showAffordable';
+import { setUsable } from '../kit';
 import { Effect_Enum, playSound } from '../sound/SoundMgr';
 import { MiddleWindow } from '../window/MiddleWindow';
 
@@ -89,7 +91,7 @@ export class UI_BuyDialog extends MiddleWindow {
     this.part('lb_num', Label).text = String(data.propNum ?? 1);
     this.part('layout_slide').active = slider !== undefined;
     if (slider) this.choose(slider.currNum);
-    else setUsable(this.part('btn_confim', Button), true);
+    else this.showPrice(data.price ? [data.price] : []);
   }
 
   /** Takes a count between 1 and the most that there is, and shows it with its price. */
@@ -112,9 +114,13 @@ export class UI_BuyDialog extends MiddleWindow {
     const label = this.part('lb_costnum', Label);
     label.text = String(cost);
     label.color = isEnough ? enough : short;
-    const buy = this.part('btn_confim', Button);
-    buy.interactable = maxNum > 0;
-    showReady(buy.node, maxNum > 0 && isEnough, currNum);
+    this.showPrice(costId === undefined ? [] : [{ Id: costId, num: cost }], maxNum > 0);
+  }
+
+  private showPrice(price: readonly Cost[], possible = true): void {
+    const confirm = this.part('btn_confim', Button);
+    confirm.interactable = possible;
+    showPayable(confirm.node, () => price, possible);
   }
 
   private confim(): void {

@@ -3,6 +3,8 @@ import { checkBoxType, SEASON_MSG } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
 import { TableHelper } from '../../core/TableHelper';
 import { Label, Layout, RichText, register } from '../../engine';
+import type { Cost } from '../items/item_cost';
+import { type Price, showPayable } from '../items/showAffordable';
 import { setTone } from '../kit';
 import { MiddleWindow } from '../window/MiddleWindow';
 import { flipTick, isTicked } from './reminders';
@@ -52,6 +54,7 @@ export class UI_CheckboxTips extends MiddleWindow {
   private type: checkBoxType | undefined;
   private cb: (() => void) | undefined;
   private customDesc = '';
+  private price: Price = () => [];
 
   override _onLoad(): void {
     this.on(SEASON_MSG.SEASON_CHANGE, () => {
@@ -59,10 +62,12 @@ export class UI_CheckboxTips extends MiddleWindow {
     });
   }
 
-  override init(type?: checkBoxType, confirmed?: () => void, desc = ''): this {
+  /** `price` is what a yes costs. */
+  override init(type?: checkBoxType, confirmed?: () => void, desc = '', price: Price = () => []): this {
     this.type = type;
     this.cb = confirmed;
     this.customDesc = desc;
+    this.price = type === checkBoxType.season_pet_buy ? () => [expeditionPrice()] : price;
     this.reset();
     return this;
   }
@@ -78,6 +83,7 @@ export class UI_CheckboxTips extends MiddleWindow {
     this.part('toggleTips', Label).text = tick ?? '';
     this.part('buttons', Layout).fromRight = swapped === true;
     setTone(this.part('btn_confirm'), loses ? 'red' : 'gold');
+    showPayable(this.part('btn_confirm'), this.price);
     this.setCheckboxOn();
   }
 
@@ -104,12 +110,18 @@ function kindOf(type: checkBoxType | undefined): Kind {
   return (type !== undefined && kinds[type]) || {};
 }
 
-function expeditionText(): string {
-  const times = isTicked(checkBoxType.season_pet_buy) ? 10 : 1;
+const expeditions = () => (isTicked(checkBoxType.season_pet_buy) ? 10 : 1);
+
+function expeditionPrice(): Required<Cost> {
   const { id, num } = TableHelper.strToObj(TableHelper.getGlobalValue(expeditionCost));
-  const hours = (Number(TableHelper.getGlobalValue(expeditionTime)) / HOUR_SECONDS) * times;
-  const picture = TableHelper.itemIdToRow(id)?.miniIconName ?? '';
+  return { Id: id, num: num * expeditions() };
+}
+
+function expeditionText(): string {
+  const { Id, num } = expeditionPrice();
+  const hours = (Number(TableHelper.getGlobalValue(expeditionTime)) / HOUR_SECONDS) * expeditions();
+  const picture = TableHelper.itemIdToRow(Id)?.miniIconName ?? '';
   return TableHelper.getLanguage('Season_Tips02')
-    .replace('{0}', `<img src='${picture}' width=40 height=40 />*${num * times}`)
+    .replace('{0}', `<img src='${picture}' width=40 height=40 />*${num}`)
     .replace('{1}', String(hours));
 }

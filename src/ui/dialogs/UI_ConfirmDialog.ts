@@ -2,6 +2,7 @@ import { EConfirmType } from '../../core/Enums';
 import { logger } from '../../core/Logger';
 import { type Node, RichText, register } from '../../engine';
 import { BundleMgr } from '../assets/BundleMgr';
+import { type Price, showPayable } from '../items/showAffordable';
 import { setTone } from '../kit';
 import { PopWindow } from '../window/PopWindow';
 import { UIbase } from '../window/UIbase';
@@ -34,12 +35,18 @@ export class UI_ConfirmDialog extends PopWindow {
   override async Show(type = EConfirmType.cancel_and_confirm, text = ''): Promise<void> {
     this.m_type = type;
     setTone(this.part('btn_confirm'), 'gold');
+    this.showPrice(() => []);
     this.part('btn_cancel').active = type === EConfirmType.cancel_and_confirm;
     const label = this.part('rtxt', RichText);
     label.text = text;
     label.node.active = text !== '';
     void this.SetContent();
     await super.Show(type, text);
+  }
+
+  /** Tells what a yes costs: its button is grey while the player has too little. Whoever opens the dialog takes it. */
+  showPrice(price: Price): void {
+    showPayable(this.part('btn_confirm'), price);
   }
 
   /** Puts a layout below the text, in place of what was there, and shows its window with the arguments. */

@@ -101,6 +101,19 @@ describe('the confirm dialog', () => {
     ]);
   });
 
+  it('is grey while its price cannot be paid, and not for the next question', async () => {
+    const ask = () => open<UI_ConfirmDialog>('UI_ConfirmDialog', EConfirmType.cancel_and_confirm, '');
+    const window = await ask();
+    window.showPrice(() => [{ Id: 28, num: 2 }]);
+    expect(isGrey(window, 'btn_confirm')).toBe(true);
+    own = 2;
+    EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.RES_CHANGE);
+    await run(0.2);
+    expect(isGrey(window, 'btn_confirm')).toBe(false);
+    window.showPrice(() => [{ Id: 28, num: 3 }]);
+    expect([isGrey(window, 'btn_confirm'), isGrey(await ask(), 'btn_confirm')]).toEqual([true, false]);
+  });
+
   it('shows one button where there is no choice, and only the last content', async () => {
     const window = await open<UI_ConfirmDialog>('UI_ConfirmDialog', EConfirmType.confirm, '');
     expect(['btn_cancel', 'btn_confirm', 'rtxt'].map(name => shown(window, name))).toEqual([false, true, false]);

@@ -1,8 +1,12 @@
 import { COMMON_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { player } from '../../data/player';
-import { Component, type Node, register } from '../../engine';
+import { Component, type EditBox, type Node, register } from '../../engine';
 import { showReady } from '../kit';
+import type { Cost } from './item_cost';
+
+/** What something costs at the moment. */
+export type Price = () => readonly Cost[];
 
 /** Compares the price of its button with what the player has, whenever that changes. */
 class Affordable extends Component {
@@ -10,8 +14,7 @@ class Affordable extends Component {
     register(Affordable, 'Affordable');
   }
 
-  private itemId = 0;
-  private count = 0;
+  private price: Price = () => [];
   private possible = true;
 
   override onLoad(): void {
@@ -24,16 +27,16 @@ class Affordable extends Component {
     EventMgr.Instance.GameEvent.UnRegisterAll(this);
   }
 
-  show(itemId: number, count: number, possible: boolean): void {
-    this.itemId = itemId;
-    this.count = count;
+  show(price: Price, possible: boolean): void {
+    this.price = price;
     this.possible = possible;
     this.compare();
   }
 
   private compare(): void {
-    const { itemId, count, possible } = this;
-    showReady(this.node, possible && player.ownNum(itemId) >= count, `${count} of ${itemId}`);
+    const price = this.price();
+    const enough = price.every(({ Id, num = 0 }) => player.ownNum(Id) >= num);
+    showReady(this.node, this.possible && enough, price.map(({ Id, num }) => `${num} of ${Id}`).join());
   }
 }
 
@@ -42,5 +45,17 @@ class Affordable extends Component {
  * to get it. `possible` is false while something else than the price stands in the way.
  */
 export function showAffordable(button: Node, itemId: number, count: number, possible = true): void {
-  (button.get(Affordable) ?? button.add(Affordable)).show(itemId, count, possible);
+  showPayable(button, () => [{ Id: itemId, num: count }], possible);
+}
+
+/** The same for several items, or for a price that changes while its button shows. */
+export function showPayable(button: Node, price: Price, possible = true): void {
+  (button.get(Affordable) ?? button.add(Affordable)).show(price, possible);
+}
+
+/** Grey until something is written in the box that the button sends, and while the player cannot pay for it. */
+export function readyWhenWritten(button: Node, box: EditBox, price: Price = () => []): void {
+  const look = () => showPayable(button, price, box.text.trim() !== '');
+  box.events.on('written', look);
+  look();
 }

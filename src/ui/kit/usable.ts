@@ -1,4 +1,4 @@
-import { type Button, type EditBox, type Node, Sprite, stopTweens, tween } from '../../engine';
+import { type Button, type Node, Sprite, stopTweens, tween } from '../../engine';
 
 /** Words keep their colours: a red price in grey could not be read. */
 function paint(button: Node, grey: boolean): void {
@@ -26,11 +26,4 @@ export function showReady(button: Node, ready: boolean, subject: unknown): void 
   if (!becomesReady) return;
   stopTweens(button);
   tween(button).set({ scale: 1 }).to(0.12, { scale: 1.15 }, 'quadOut').to(0.25, { scale: 1 }, 'backOut');
-}
-
-/** Grey until something is written in the box that the button sends. */
-export function readyWhenWritten(button: Node, box: EditBox): void {
-  const look = () => showReady(button, box.text.trim() !== '', 0);
-  box.events.on('changed', look);
-  look();
 }

@@ -116,9 +116,11 @@ export class UI_GuildDruidShop extends GuildPopup {
   }
 
   private offerPurchase(): Promise<void> {
-    return this.confirm(i18nLanguage('txt_guild_druidshop_buy_confirm', { num: this.cost }), () => {
+    const buy = () => {
       if (GameMgr.Instance.checkItemEnough(currency(), this.cost, true))
         void this.ask(() => this.guilds.requestDruidShopBuy());
-    });
+    };
+    const question = i18nLanguage('txt_guild_druidshop_buy_confirm', { num: this.cost });
+    return this.confirm(question, buy, false, () => [{ Id: currency(), num: this.cost }]);
   }
 }

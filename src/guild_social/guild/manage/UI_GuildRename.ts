@@ -3,7 +3,7 @@ import { EditBox, register } from '../../../engine';
 import { showFailure } from '../../../ui/feedback/failure';
 import { GameMgr } from '../../../ui/GameMgr';
 import { item_cost } from '../../../ui/items/item_cost';
-import { readyWhenWritten } from '../../../ui/kit';
+import { readyWhenWritten } from '../../../ui/items/showAffordable';
 import { GuildPopup } from '../GuildPopup';
 import { GuildGlobal } from '../guildRules';
 import { filterInput, isSendable } from '../textFields';
@@ -17,7 +17,9 @@ export class UI_GuildRename extends GuildPopup {
   override InitUI(): void {
     super.InitUI();
     filterInput(this.part('editbox_name', EditBox), this.guilds.checkGuildNameValid);
-    readyWhenWritten(this.part('btn_rename'), this.part('editbox_name', EditBox));
+    readyWhenWritten(this.part('btn_rename'), this.part('editbox_name', EditBox), () => [
+      GlobalCFGUtils.get(GuildGlobal.renameCost)!,
+    ]);
     this.bindTouchEnd('btn_rename', async () => (await this.ask(() => this.rename())) && this.Close());
     this.bindTouchEnd('btn_cancel', () => this.Close(false));
   }

@@ -4,7 +4,7 @@ import { GlobalCFGUtils } from '../../../data/access/GlobalCFGUtils';
 import { EditBox, register } from '../../../engine';
 import { GameMgr } from '../../../ui/GameMgr';
 import { ECostShow, item_cost } from '../../../ui/items/item_cost';
-import { readyWhenWritten } from '../../../ui/kit';
+import { readyWhenWritten } from '../../../ui/items/showAffordable';
 import { openUI } from '../../../ui/page/opening';
 import { GuildFlagItem } from '../flag/GuildFlagItem';
 import { GuildCFGUtils } from '../GuildCFGUtils';
@@ -25,7 +25,9 @@ export class UI_GuildCreate extends GuildPopup {
     super.InitUI();
     filterInput(this.part('editbox_name', EditBox), this.guilds.checkGuildNameValid);
     filterInput(this.part('editbox_announce', EditBox), this.guilds.checkGuildAnnounceNoticeValid);
-    readyWhenWritten(this.part('btn_create'), this.part('editbox_name', EditBox));
+    readyWhenWritten(this.part('btn_create'), this.part('editbox_name', EditBox), () => [
+      GlobalCFGUtils.get(GuildGlobal.createCost)!,
+    ]);
     this.bindTouchEnd('btn_flag', this.chooseFlag);
     this.bindTouchEnd('btn_create', () => this.ask(() => this.create()));
   }

@@ -135,6 +135,7 @@ export class UI_CardCall extends MiddleWindow {
         checkBoxType.buySummon,
         () => this.paidCall(count, false, quoted),
         question,
+        () => [{ Id: EItemId.spar, num: price }],
       );
     } else if (GameMgr.Instance.checkItemEnough(EItemId.spar, price, true)) {
       void this.summon(count, false);

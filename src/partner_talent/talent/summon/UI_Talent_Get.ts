@@ -88,7 +88,9 @@ export class UI_Talent_Get extends MiddleWindow {
     const price = missing * Math.floor(summonSparNum / summonItemNum);
     if (missing && ask) {
       const question = i18nLanguage('txt_glyph_summon', { 0: price, 1: count });
-      void Helper.openUI('UI_CheckboxTips', checkBoxType.buyTalentSummon, () => this.summon(false, false), question);
+      const agreed = () => this.summon(false, false);
+      const cost = { Id: EItemId.spar, num: price };
+      void Helper.openUI('UI_CheckboxTips', checkBoxType.buyTalentSummon, agreed, question, () => [cost]);
     } else if (GameMgr.Instance.checkItemEnough(EItemId.spar, price, true)) {
       const refused = (code: number) =>
         code ? GameMgr.Instance.showErrorTip(code) : void GameMgr.Instance.showTips('网络异常，请稍后重试');
