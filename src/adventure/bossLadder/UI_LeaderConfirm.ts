@@ -1,5 +1,5 @@
 import { BattleData } from '../../battle/BattleData';
-import { BATTLE_MSG } from '../../core/Enums';
+import { BATTLE_MSG, LEADER_BOSS_MSG } from '../../core/Enums';
 import { TableHelper } from '../../core/TableHelper';
 import { Label, register, Sprite, Toggle } from '../../engine';
 import { GameMgr } from '../../ui/GameMgr';
@@ -20,8 +20,9 @@ export class UI_LeaderConfirm extends PopWindow {
     this.bindTouchEnd('btn_cancel', () => this.Close());
     this.bindTouchEnd('btn_confirm', this.confirm);
     this.part('ignoreToggle', Toggle).turned = ticked => this.onClickToggle(ticked);
-    // The next sweep costs more, and the answer to the last one may come while the question is open.
+    // The next sweep costs more, and the answer to the last one may come while the question is open; so may a new day.
     this.on(BATTLE_MSG.BOSS_CHALLENGE_SWAP, this.showPrice);
+    this.on(LEADER_BOSS_MSG.ON_LEARDER_BOSS_DATA_UPDATE, this.showPrice);
   }
 
   override init(bossId: number): this {
@@ -32,7 +33,9 @@ export class UI_LeaderConfirm extends PopWindow {
   }
 
   private showPrice(): void {
-    const { id, num = 0 } = getSwapCost(this.bossId) ?? {};
+    const { id, num } = getSwapCost(this.bossId) ?? {};
+    // Free now, or the last one of the day is used up: there is nothing to ask.
+    if (!num) return this.Close();
     this.part('lb_tip', Label).text = `${num}扫荡关卡`;
     this.part('consume', Sprite).path = TableHelper.getConfig('ItemCfg', id)?.MiniIcon ?? '';
   }
@@ -44,6 +47,6 @@ export class UI_LeaderConfirm extends PopWindow {
   private confirm(): void {
     const price = getSwapCost(this.bossId);
     this.Close();
-    if (!price || GameMgr.Instance.checkItemEnough(price.id, price.num, true)) void sendSwapMsg();
+    if (price && GameMgr.Instance.checkItemEnough(price.id, price.num, true)) void sendSwapMsg();
   }
 }

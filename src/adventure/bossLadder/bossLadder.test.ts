@@ -69,6 +69,16 @@ describe('the boss ladder', () => {
 
     await pass(86_400);
     await shows('UI_Leader', '今日扫荡次数：6');
+
+    // What has become free in the meantime is not asked for.
+    BattleData.Instance.ignoreLeaderConfirm = false;
+    await tap('UI_Leader', 'freeBtn');
+    await dismiss('UI_GetItem');
+    await tap('UI_Leader', 'wipeBtn');
+    await shows('UI_LeaderConfirm', '8扫荡关卡');
+    await pass(86_400);
+    await closed('UI_LeaderConfirm');
+    await shows('UI_Leader', '今日扫荡次数：6');
   });
 
   it('gives a winner his win also when the game ends during the replay', async () => {

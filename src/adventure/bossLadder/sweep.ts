@@ -13,9 +13,10 @@ export interface SweepPrice {
   num: number;
 }
 
-/** What the next sweep of a boss costs. The price rises with each sweep of the day, and the last one repeats. */
+/** What the next sweep of a boss costs, if one is left. The price rises with each of the day, and the last one repeats. */
 export function getSwapCost(bossId: number): SweepPrice | undefined {
   const { totalSwapCount = 0, swapCount = 0 } = BattleData.Instance.bossChallengeInfo ?? {};
+  if (!swapCount) return undefined;
   const prices = TableHelper.getTableRow('BossLvCfg', bossId)?.swapCosts ?? [];
   return prices[Math.max(0, totalSwapCount - swapCount)] ?? prices.at(-1);
 }
