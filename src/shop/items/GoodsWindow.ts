@@ -200,6 +200,7 @@ export abstract class GoodsWindow extends ShopWindow {
   refreshStore(): void {
     const shop = TableHelper.getConfig('ShopCfg', this.currShopId);
     const used = ShopData.Instance.shopMap.get(this.currShopId)?.refreshCount;
+    const { goods } = this;
     if (!shop || used === undefined || this.stocking) return;
     const price = refreshPrice(strToServerKv(shop.PayForRefresh), used);
     if (!price || used >= shop.RefreshNum) {
@@ -213,7 +214,9 @@ export abstract class GoodsWindow extends ShopWindow {
       desObj: { des1: '是否消耗', des_icon: price.key, des2: `${price.value}刷新当前的商品列表?` },
       price: { Id: price.key, num: price.value },
       confimCallback: () => {
-        if (player.ownNum(price.key) < price.value) void GameMgr.Instance.showTips('货币不足!');
+        // Fresh goods came at the hour, perhaps with a new day's price, while the question was open.
+        if (this.shown && this.goods !== goods) this.refreshStore();
+        else if (player.ownNum(price.key) < price.value) void GameMgr.Instance.showTips('货币不足!');
         else if (this.shown && GameMgr.Instance.checkItemEnough(price.key, price.value, true)) {
           void this.sendRefreshShopMsg();
         }

@@ -175,6 +175,15 @@ describe('the item shops', () => {
     await pass(6 * 3600);
     expect(Number(ShopData.Instance.shopMap.get(2)!.refreshTime) - Number(refreshTime)).toBe(11 * 3600);
     expect(play.sent(CMD.CS_SHOP_INFO_REQ) - fetches).toBeLessThan(3);
+
+    // Five o'clock: nobody replaces goods that he has not seen, at another price than he has read.
+    await play.grant({ [EItemId.spar]: 500 });
+    await tap('UI_ShopMain', 'btn_refresh');
+    await shows('UI_BuyDialog', '100刷新');
+    await pass(11 * 3600 + 60);
+    await tap('UI_BuyDialog', '=确定');
+    await shows('UI_BuyDialog', '50刷新');
+    expect(crystals()).toBe(500);
   });
 
   it('stay with the shop to whose tab the player returned before the other one had come', async () => {
