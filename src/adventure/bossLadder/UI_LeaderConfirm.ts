@@ -34,10 +34,13 @@ export class UI_LeaderConfirm extends PopWindow {
 
   private showPrice(): void {
     const { id, num } = getSwapCost(this.bossId) ?? {};
-    // Free now, or the last one of the day is used up: there is nothing to ask.
-    if (!num) return this.Close();
-    this.part('lb_tip', Label).text = `${num}扫荡关卡`;
-    this.part('consume', Sprite).path = TableHelper.getConfig('ItemCfg', id)?.MiniIcon ?? '';
+    if (num) {
+      this.part('lb_tip', Label).text = `${num}扫荡关卡`;
+      this.part('consume', Sprite).path = TableHelper.getConfig('ItemCfg', id)?.MiniIcon ?? '';
+    } else {
+      // Free now, or the last one of the day is used up: there is nothing to ask.
+      this.Close();
+    }
   }
 
   private onClickToggle(ticked: boolean): void {
