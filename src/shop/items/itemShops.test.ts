@@ -180,7 +180,8 @@ describe('the item shops', () => {
     await play.grant({ [EItemId.spar]: 500 });
     await tap('UI_ShopMain', 'btn_refresh');
     await shows('UI_BuyDialog', '100刷新');
-    await pass(11 * 3600 + 60);
+    await pass(11 * 3600);
+    await until(() => ShopData.Instance.shopMap.get(2)?.refreshCount === 0, 'the goods of the new day');
     await tap('UI_BuyDialog', '=确定');
     await shows('UI_BuyDialog', '50刷新');
     expect(crystals()).toBe(500);
