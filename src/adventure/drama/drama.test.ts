@@ -5,7 +5,7 @@ import { UserTransmitData } from '../../core/UserTransmitData';
 import type { DramaActRecord } from '../../data/store/cells';
 import { game, Node, Skeleton } from '../../engine';
 import { fitToScreen } from '../../game/fitToScreen';
-import { closed, opened, page, part, pass, screen, shows, startPlay, tapAt, until } from '../../game/testing/play';
+import { closed, opened, page, part, pass, screen, shows, startPlay, tap, tapAt, until } from '../../game/testing/play';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { LootDropAdventureCtrl } from '../field/LootDropAdventureCtrl';
 import { G_LootDropNpcMgr } from '../field/LootDropNpcMgr';
@@ -88,6 +88,18 @@ describe('the opening drama', () => {
     await opened('UI_DramaStory');
     spy.mockRestore();
     expect(covered).toEqual([false]);
+  });
+
+  it('is covered by no window when the player taps his head between two dialogues', async () => {
+    await play.signIn();
+    await opened('UI_DramaStory');
+    while (page('UI_DramaStory')) {
+      await tapAt(375, 300);
+      await pass(0.1);
+    }
+    await tap('UI_Main', 'item_role_head');
+    await opened('UI_DramaStory');
+    expect(Boolean(page('UI_Settings'))).toBe(false);
   });
 
   it('waits for its flag, which is read again when the connection is back', async () => {

@@ -142,7 +142,10 @@ export class UI_Main extends UIbase {
   override start(): void {
     const head = this.part('item_role_head', item_role_head);
     void head.Show();
-    head.CallBack = () => void openUI('UI_Settings');
+    head.CallBack = () => {
+      // The settings would lie between the drama's figures and its dialogues.
+      if (!openWindow('UI_Drama')?.node.active) void openUI('UI_Settings');
+    };
     this.showBadges();
     ArenaData.Instance.sendArenaReq();
     G_FunUnlockMgr.checkCache();
