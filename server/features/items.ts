@@ -1,4 +1,5 @@
 import { isEquipId } from '../../src/data/access/equipId';
+import { TABLES_VERSION } from '../../src/data/access/globalDescriptors';
 import { CMD, serverproto } from '../../src/net/schema';
 import type { Feature, Holder } from '../game/Feature';
 import type { Game } from '../game/Game';
@@ -124,7 +125,13 @@ export function give(turn: Turn, items: readonly Amount[]): Amount[] {
   return given;
 }
 
-/** Takes items away, or refuses when the role has too few. */
+/** During an update a player may still have the former version, or the next one already. */
+function readsOtherPrices({ game, role }: Turn): boolean {
+  const tables = game.sessions.ofRole(role.id)?.tables;
+  return Boolean(tables) && tables !== game.tables.global(TABLES_VERSION);
+}
+
+/** Takes items away, or refuses when the role has too few, or when crystals would go at a price that he does not see. */
 export function pay(
   turn: Turn,
   items: readonly Amount[],
@@ -133,6 +140,7 @@ export function pay(
   checkAmounts(items);
   for (const { key, value } of items) {
     if (!value) continue;
+    if (key === Item.spar && readsOtherPrices(turn)) refuse(serverproto.ErrorCode.ERROR_GAME_VERSION);
     if (holding(turn, key) < value) refuse(error);
     add(turn, key, -value);
     for (const { on } of turn.game.features) on?.spent?.(turn, key, value);

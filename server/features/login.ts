@@ -51,7 +51,7 @@ export const login: Feature = {
     })),
 
     openRequest(CMD.CS_LOGIN_REQ, CMD.SC_LOGIN_ACK, (context, message) => {
-      const { openId, platformToken, selectZone, client, restores } = message;
+      const { openId, platformToken, selectZone, client, restores, tables } = message;
       const { game, connection } = context;
       const zone = game.zones.get(selectZone) ?? refuse(ERROR_SERVER_ERROR);
       const check =
@@ -67,7 +67,7 @@ export const login: Feature = {
         refuse(ERROR_RELOGIN);
       }
       game.members.set(key, { ...member, lastLogin: game.clock.now() });
-      const session = game.sessions.open(connection, openId, zone.id, client);
+      const session = game.sessions.open(connection, openId, zone.id, client, tables);
       if (member.roleId) enter(context, session, member.roleId);
       return {
         error: member.roleId ? ERROR_OK : ERROR_ROLE_NOT_FOUND,

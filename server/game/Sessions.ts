@@ -8,6 +8,8 @@ export interface Session {
   zone: number;
   /** The program that has logged in. */
   client: string;
+  /** The name of its tables, if it has told. */
+  tables: string;
   /** Nothing until the account has a role in the zone. */
   roleId?: string;
   /** Whoever takes the session to another connection must know it. */
@@ -38,7 +40,7 @@ export class Sessions {
   }
 
   /** Begins a session on a connection and sends away whoever was in the game with the same account. */
-  open(connection: Connection, openId: string, zone: number, client: string): Session {
+  open(connection: Connection, openId: string, zone: number, client: string, tables: string): Session {
     this.leave(connection);
     const key = `${zone}/${openId}`;
     const former = this.byAccount.get(key);
@@ -47,6 +49,7 @@ export class Sessions {
       openId,
       zone,
       client,
+      tables,
       secret: randomBytes(18).toString('base64url'),
       connection,
       watching: new Map(),

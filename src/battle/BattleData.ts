@@ -6,6 +6,7 @@ import { LocalStorage } from '../core/LocalStorage';
 import { logger } from '../core/Logger';
 import { RoleData } from '../hero/RoleData';
 import { Refusal } from '../net/Refusal';
+import { refusedWith } from '../net/request';
 import { CMD, serverproto } from '../net/schema';
 import { WS } from '../net/WS';
 import { PartnerData } from '../partner_talent/partner/PartnerData';
@@ -158,7 +159,7 @@ export class BattleData {
     if (!reply) throw new Refusal(0);
     const info = this.bossChallengeInfo;
     if (info) info.adSwapCount = reply.adSwapCount;
-    if (reply.error) throw new Refusal(reply.error);
+    if (reply.error) throw refusedWith(reply.error);
     if (info) info.swapCount = reply.swapCount;
     return reply;
   }

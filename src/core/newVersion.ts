@@ -82,7 +82,7 @@ export function pricesHold(): boolean {
 /** A second tap opens no second dialog before the first one covers the game. */
 let isTelling = false;
 
-function tellOfUpdate(): void {
+export function tellOfUpdate(): void {
   if (isTelling) return;
   isTelling = true;
   const content = '游戏正在更新，进入新版本后才能使用晶石';

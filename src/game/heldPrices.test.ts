@@ -1,4 +1,6 @@
 import { expect, it } from 'vitest';
+import { BattleData } from '../battle/BattleData';
+import { EItemId } from '../core/Enums';
 import { TABLES_VERSION } from '../data/access/globalDescriptors';
 import { host } from '../engine';
 import type { HeadlessHost } from '../engine/host/headless';
@@ -6,7 +8,7 @@ import { WS } from '../net/WS';
 import { openUI } from '../ui/page/opening';
 import type { PageName } from '../ui/page/pageTable';
 import { UIFramework } from '../ui/page/UIFramework';
-import { crystals, opened, pass, startPlay, tap, until } from './testing/play';
+import { answered, crystals, opened, pass, startPlay, tap, until } from './testing/play';
 
 const play = startPlay();
 
@@ -23,18 +25,19 @@ const purchases: [[PageName, number?], ...[PageName, string][]][] = [
   [['UI_AdventureAFK'], ['UI_AdventureAFK', 'btn_fastIdle'], ['UI_ConfirmDialog', 'btn_confirm']],
 ];
 
+/** Gives the server's tables a name, as an update does, and waits for the player to be back. */
+async function renewServer(name: string | number): Promise<void> {
+  Object.assign(play.server.game.tables.row('GlobalCfg', TABLES_VERSION)!, { Value: name });
+  play.controls.cut();
+  await until(() => WS.reconnecting);
+  await until(() => !WS.reconnecting && WS.isConnected());
+  await pass(5);
+}
+
 it('during an update no window takes crystals, and afterwards each does', async () => {
   await play.newPlayer({ level: 60, unlocked: 'all', items: { 2: 50_000 } });
   const { modals } = Object.assign(host() as HeadlessHost, { confirms: false });
-  const version = play.server.game.tables.row('GlobalCfg', TABLES_VERSION)!;
-  const { Value } = version;
-  const renewServer = async (name: typeof Value) => {
-    Object.assign(version, { Value: name });
-    play.controls.cut();
-    await until(() => WS.reconnecting);
-    await until(() => !WS.reconnecting && WS.isConnected());
-    await pass(5);
-  };
+  const { Value } = play.server.game.tables.row('GlobalCfg', TABLES_VERSION)!;
   const buy = async ([[name, argument], ...taps]: (typeof purchases)[number]) => {
     const [owned, told] = [crystals(), modals.length];
     void (openUI as (name: PageName, argument?: number) => Promise<unknown>)(name, argument);
@@ -59,4 +62,39 @@ it('during an update no window takes crystals, and afterwards each does', async 
   }
   for (const purchase of purchases)
     expect(await buy(purchase)).toEqual({ name: purchase[0][0], isCharged: true, isTold: false });
+});
+
+it('what was free or cost tickets takes no crystals during an update, either', async () => {
+  await play.newPlayer({ level: 60, unlocked: 'all', items: { [EItemId.spar]: 50_000 } });
+  await answered(BattleData.Instance.reqBossChallenge());
+  await answered(BattleData.Instance.reqBossChallengeReward(true));
+  const { modals } = Object.assign(host() as HeadlessHost, { confirms: false });
+  const { tables } = play.server.game;
+  const cells = [
+    [tables.row('GlobalCfg', TABLES_VERSION)!, {}],
+    [tables.row('BossLvCfg', 1)!, { SwapCost: '2:30' }],
+    [tables.row('SummonCfg', 1)!, { Cost: '6:10;2:2000' }],
+  ] as const;
+  const former = cells.map(([row]) => ({ ...row }));
+  for (const [row, changes] of cells) Object.assign(row, changes);
+  const before = crystals();
+  try {
+    await renewServer('renewed');
+    for (const [page, button] of [
+      ['UI_Leader', 'freeBtn'],
+      ['UI_CardCall', 'singleBtn'],
+    ] as const) {
+      void openUI(page);
+      await opened(page);
+      await pass(1);
+      for (let i = 0; i < 2; i++) {
+        const told = modals.length;
+        await tap(page, button);
+        await until(() => modals.length > told);
+      }
+    }
+  } finally {
+    for (const [i, [row]] of cells.entries()) Object.assign(row, former[i]);
+  }
+  expect(crystals()).toBe(before);
 });

@@ -34,6 +34,9 @@ export interface LoginInfo {
   platformToken: string;
 }
 
+/** The name of the tables by which this program shows its prices. */
+const ownTables = () => String(GlobalCFGUtils.get(TABLES_VERSION) ?? '');
+
 const nobody: LoginInfo = {
   openId: '',
   wxOpenId: '',
@@ -156,6 +159,7 @@ export class UserData {
       selectZone,
       client: WS.client,
       restores: WS.restoresItself,
+      tables: ownTables(),
     });
     const reply = await WS.sendMsg(CMD.CS_LOGIN_REQ, message, CMD.SC_LOGIN_ACK, () => {});
     if (!reply || (reply.error !== ERROR_OK && reply.error !== ERROR_ROLE_NOT_FOUND)) throw reply?.error ?? 0;
@@ -182,7 +186,7 @@ export class UserData {
 
   /** What the player has asked for at old prices is not asked again at others. */
   private comparePrices({ tables }: { tables: string }): void {
-    if (followServer(tables, String(GlobalCFGUtils.get(TABLES_VERSION) ?? ''))) WS.forget();
+    if (followServer(tables, ownTables())) WS.forget();
   }
 
   /** Creates the account's role on the server. The reply's code says whether that went well; rejects without one. */

@@ -1,5 +1,6 @@
+import { tellOfUpdate } from '../core/newVersion';
 import { Refusal } from './Refusal';
-import { CMD, classById, type MessageOf, type Properties } from './schema';
+import { CMD, classById, type MessageOf, type Properties, serverproto } from './schema';
 import { WS } from './WS';
 
 type Ids = typeof CMD;
@@ -20,6 +21,12 @@ export function request<Name extends RequestName>(
   return requestById(CMD[`CS_${name}_REQ`], fields, CMD[`SC_${name}_ACK`]);
 }
 
+/** Why no crystals are spent, the player reads in any case: some windows say nothing of a refusal. */
+export function refusedWith(code: number): Refusal {
+  if (code === serverproto.ErrorCode.ERROR_GAME_VERSION) tellOfUpdate();
+  return new Refusal(code);
+}
+
 /** `request` for the few whose reply is named otherwise. */
 export async function requestById<Asked extends CMD, Id extends CMD>(
   id: Asked,
@@ -32,6 +39,6 @@ export async function requestById<Asked extends CMD, Id extends CMD>(
   // The guild war and the arena across servers call it `errcode`.
   const { error, errcode } = reply as { error?: number; errcode?: number };
   const code = error || errcode;
-  if (code) throw new Refusal(code);
+  if (code) throw refusedWith(code);
   return reply;
 }
