@@ -217,7 +217,11 @@ describe('touches', () => {
     const button = box('button', 0, 0, 20, 20, front);
     back.on('touch-start', () => heard.push('back'));
     front.capture('touch-start', touch => heard.push(`capture ${touch.target.name}`));
-    front.on('touch-start', () => heard.push('front'));
+    let block = false;
+    front.on('touch-start', touch => {
+      heard.push('front');
+      if (block) touch.stop();
+    });
     let pass = false;
     button.on('touch-start', touch => {
       heard.push('button');
@@ -230,6 +234,11 @@ describe('touches', () => {
     pass = true;
     game.touch.start(1, 100, 100);
     expect(heard.splice(0)).toEqual(['capture button', 'button', 'front', 'back']);
+    game.touch.end(1, 100, 100);
+    // A panel keeps what a text on it has passed on.
+    block = true;
+    game.touch.start(1, 100, 100);
+    expect(heard.splice(0)).toEqual(['capture button', 'button', 'front']);
     game.touch.end(1, 100, 100);
     game.touch.start(1, 140, 140);
     expect(heard.splice(0)).toEqual(['back']);

@@ -35,6 +35,8 @@ class Touch implements TouchInfo {
   dx = 0;
   dy = 0;
   stopped = false;
+  /** The node that stopped the last event on its way up. */
+  stopper: Node | undefined;
   passed = false;
   /** The node with its ancestors as they were at the start: whoever heard the beginning hears the end. */
   readonly path: readonly Node[];
@@ -123,6 +125,8 @@ export class TouchDispatcher {
     this.notify('touch-start', id, x, y, under[0] ?? null);
     const canTap = under[0] ? this.canTap(x, y, under[0]) : true;
     for (const node of under) {
+      // Who keeps a passed touch from its ancestors keeps it from what lies below itself, too.
+      if (claimed.some(touch => touch.stopper === node)) break;
       // An ancestor of a node that already has the touch hears it on the way up.
       if (!node.activeInHierarchy || claimed.some(touch => touch.target.isInside(node))) continue;
       const touch = new Touch(id, x, y, node, claimed, canTap);
@@ -202,9 +206,13 @@ export class TouchDispatcher {
 
   private send(type: TouchEventName, touch: Touch, path = touch.path): void {
     touch.stopped = false;
+    touch.stopper = undefined;
     try {
       for (let i = path.length - 1; i >= 0 && !touch.stopped; i--) path[i]!.deliver(type, touch, 'capture');
-      for (let i = 0; i < path.length && !touch.stopped; i++) path[i]!.deliver(type, touch, 'bubble');
+      for (let i = 0; i < path.length && !touch.stopped; i++) {
+        path[i]!.deliver(type, touch, 'bubble');
+        if (touch.stopped) touch.stopper = path[i];
+      }
     } catch (error) {
       reportError(`${type} on "${touch.target.name}"`, error);
     }
