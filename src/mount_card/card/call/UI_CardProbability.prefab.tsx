@@ -13,9 +13,9 @@ export default prefab(() => (
       </scroll>
     </Panel>
     <node w={638} h={72}>
-      <RoundButton name="btn_prev" icon="ui/arrow_left" x={-150} click={calls('B_prev')} />
+      <RoundButton name="btn_prev" tone="blue" icon="ui/arrow_left" x={-150} click={calls('B_prev')} />
       <Text role="heading" name="poolLv" />
-      <RoundButton name="btn_next" icon="ui/arrow_right" x={150} click={calls('B_next')} />
+      <RoundButton name="btn_next" tone="blue" icon="ui/arrow_right" x={150} click={calls('B_next')} />
     </node>
   </Popup>
 ));

@@ -12,8 +12,8 @@ export default prefab(() => (
   >
     <node w={662} h={980}>
       <mask name="card" w={662} h={990} />
-      <RoundButton name="btn_prev" icon="ui/arrow_left" x={-250} y={260} click={calls('B_prevCard')} />
-      <RoundButton name="btn_next" icon="ui/arrow_right" x={250} y={260} click={calls('B_nextCard')} />
+      <RoundButton name="btn_prev" tone="blue" icon="ui/arrow_left" x={-250} y={260} click={calls('B_prevCard')} />
+      <RoundButton name="btn_next" tone="blue" icon="ui/arrow_right" x={250} y={260} click={calls('B_nextCard')} />
     </node>
   </Popup>
 ));

@@ -47,8 +47,8 @@ export default prefab(() => (
         </row>
         <SmallButton name="btn_receive" textName="lb_tip" text="领取奖励" y={-54} click={calls('receive')} />
       </node>
-      <RoundButton name="btn_left" icon="ui/arrow_left" w={68} x={-268} y={-70} click={calls('left')} />
-      <RoundButton name="btn_right" icon="ui/arrow_right" w={68} x={268} y={-70} click={calls('right')} />
+      <RoundButton name="btn_left" tone="blue" icon="ui/arrow_left" w={68} x={-268} y={-70} click={calls('left')} />
+      <RoundButton name="btn_right" tone="blue" icon="ui/arrow_right" w={68} x={268} y={-70} click={calls('right')} />
     </Vista>
     <Panel>
       <Row gap={14}>

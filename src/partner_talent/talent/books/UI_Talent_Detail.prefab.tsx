@@ -7,8 +7,8 @@ export default prefab(() => (
   <node name="UI_Talent_Detail" use={UI_Talent_Detail}>
     <node name="root">
       <node name="list" />
-      <RoundButton name="btn_prev" icon="ui/arrow_left" w={68} x={-336} click={calls('B_prev')} />
-      <RoundButton name="btn_next" icon="ui/arrow_right" w={68} x={336} click={calls('B_next')} />
+      <RoundButton name="btn_prev" tone="blue" icon="ui/arrow_left" w={68} x={-336} click={calls('B_prev')} />
+      <RoundButton name="btn_next" tone="blue" icon="ui/arrow_right" w={68} x={336} click={calls('B_next')} />
     </node>
   </node>
 ));
