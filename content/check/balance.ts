@@ -79,6 +79,8 @@ function checkSum(place: string, weights: number[], report: Report): void {
   if (sum !== 10000) report(place, `the odds sum up to ${sum} instead of 10000`);
 }
 
+const TALENT_POOL = 4;
+
 /** Shops give up to half of a price off, never more than two thirds: that is a missing zero. */
 function checkPrices(tables: TableBodies, report: Report): void {
   for (const { Id, GoodsItem, PayForType, PayForNum, DiscountPayForNum } of tables.ShopGoodsCfg) {
@@ -88,6 +90,10 @@ function checkPrices(tables: TableBodies, report: Report): void {
     if (PayForType === EItemId.spar && price && price < worth / 3) {
       report(`ShopGoodsCfg ${Id}`, `costs ${price} crystals and is worth ${worth}`);
     }
+  }
+  for (const { Id, PoolId, Cost } of tables.SummonCfg) {
+    if (PoolId === TALENT_POOL || /^\d+:1(;|$)/.test(Cost)) continue;
+    report(`SummonCfg ${Id} Cost`, 'takes more than the one ticket that the windows of cards and heroes show');
   }
 }
 

@@ -47,6 +47,7 @@ describe('the tables', () => {
     tables.ItemJump[1]!.FunUnlock = 13;
     tables.LanguageCfg[0]!.Des = '挑战次数：<color=#ffd409>3';
     tables.MainTaskCfg.push({ ...tables.MainTaskCfg.at(-1)!, Id: 1910 });
+    tables.SummonCfg[0]!.Cost = '6:3;2:600';
     const found = checkTables(tables);
     for (const fault of [
       'ItemCfg 1 Quality: expected a number, found "high"',
@@ -72,6 +73,7 @@ describe('the tables', () => {
       'ShopGoodsCfg 10004: costs 1600 instead of 200, by a discount',
       'ShopGoodsCfg 10005: costs 23 crystals and is worth 300',
       'RechargeGiftCfg 1 BuyReward: expected items with their counts, like "1:100;2:50", found "2;20;4:100"',
+      'SummonCfg 1 Cost: takes more than the one ticket that the windows of cards and heroes show',
       'ItemJump 2 FunUnlock: function 13 is open from the start',
       'MainTaskCfg 300: needs function 11, which opens at level 40; players may have 16',
       `LanguageCfg ${tables.LanguageCfg[0]!.Key} Des: <color=#ffd409> has no partner in "挑战次数：<color=#ffd409>3"`,

@@ -65,7 +65,7 @@ it('during an update no window takes crystals, and afterwards each does', async 
 });
 
 it('what was free or cost tickets takes no crystals during an update, either', async () => {
-  await play.newPlayer({ level: 60, unlocked: 'all', items: { [EItemId.spar]: 50_000 } });
+  await play.newPlayer({ level: 60, unlocked: 'all', items: { [EItemId.spar]: 5000 } });
   await answered(BattleData.Instance.reqBossChallenge());
   await answered(BattleData.Instance.reqBossChallengeReward(true));
   const { modals } = Object.assign(host() as HeadlessHost, { confirms: false });
@@ -73,7 +73,7 @@ it('what was free or cost tickets takes no crystals during an update, either', a
   const cells = [
     [tables.row('GlobalCfg', TABLES_VERSION)!, {}],
     [tables.row('BossLvCfg', 1)!, { SwapCost: '2:30' }],
-    [tables.row('SummonCfg', 1)!, { Cost: '6:10;2:2000' }],
+    [tables.row('SummonCfg', 6)!, { Cost: '33:200;2:2000' }],
   ] as const;
   const former = cells.map(([row]) => ({ ...row }));
   for (const [row, changes] of cells) Object.assign(row, changes);
@@ -82,7 +82,7 @@ it('what was free or cost tickets takes no crystals during an update, either', a
     await renewServer('renewed');
     for (const [page, button] of [
       ['UI_Leader', 'freeBtn'],
-      ['UI_CardCall', 'singleBtn'],
+      ['UI_Talent_Get', 'btnGet'],
     ] as const) {
       void openUI(page);
       await opened(page);
