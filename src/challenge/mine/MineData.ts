@@ -268,6 +268,8 @@ export class MineData extends MinePositions {
     const dialog = await openUI('UI_ConfirmDialog', EConfirmType.cancel_and_confirm, question);
     dialog?.showPrice(() => [cost]);
     const agreed = dialog && (await new Promise(resolve => Object.assign(dialog, { CallBack: resolve })));
+    // A new day has begun meanwhile, and its first one costs less.
+    if (agreed && this.getChallengeCost().num !== cost.num) return this.confirmAddChallengeTime();
     if (!agreed || !GameMgr.Instance.checkItemEnough(cost.Id, cost.num, true)) return false;
     await this.requestAddChallengeTime();
     return true;

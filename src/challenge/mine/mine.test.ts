@@ -171,6 +171,15 @@ it('sells challenges at rising prices', async () => {
   await shows('UI_Mine', '今日剩余挑战次数:9');
   expect(crystals - player.ownNum(2)).toBe(550);
 
+  // The question is still open when the new day makes it cheaper.
+  await tap('UI_Mine', 'btn_challenge_time');
+  await shows('UI_ConfirmDialog', '200购买1次');
+  await pass(86_400);
+  await until(() => G_MineData.getChallengeCost().num === 50, 'the price of the new day');
+  await tap('UI_ConfirmDialog', 'btn_confirm');
+  await shows('UI_ConfirmDialog', '50购买1次');
+  expect(crystals - player.ownNum(2)).toBe(550);
+
   const ages = [30, 61, 3540, 3541, 20 * 3600, 23.5 * 3600, 25 * 3600];
   expect(ages.map(agoText).join()).toBe('1分钟前,2分钟前,59分钟前,1小时前,20小时前,1天前,2天前');
 });
