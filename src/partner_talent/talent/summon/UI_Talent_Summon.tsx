@@ -3,11 +3,11 @@ import { GUIDE_KEY } from '../../../core/Enums';
 import { prefab, register, tween } from '../../../engine';
 import { showCells } from '../../../ui/items/cells';
 import { ECostShow, item_cost } from '../../../ui/items/item_cost';
+import { openUI } from '../../../ui/page/opening';
 import { Effect_Enum, playSound } from '../../../ui/sound/SoundMgr';
 import { MiddleWindow } from '../../../ui/window/MiddleWindow';
 import { TalentData } from '../TalentData';
 import { type Drawn, DrawnCard, isNewBook, item_talent_summon } from './item_talent_summon';
-import { UI_Talent_Get } from './UI_Talent_Get';
 
 const card = prefab(() => <DrawnCard />);
 /** Seconds between the cards as they appear. */
@@ -50,8 +50,9 @@ export class UI_Talent_Summon extends MiddleWindow {
     TalentData.checkConditionBag();
   }
 
-  B_get(): void {
+  /** Whoever has left the window of the draws before the answer gets there again. */
+  async B_get(): Promise<void> {
     this.close();
-    UI_Talent_Get.Instance?.B_get();
+    (await openUI('UI_Talent_Get'))?.B_get();
   }
 }
