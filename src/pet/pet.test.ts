@@ -138,7 +138,11 @@ describe('collecting', () => {
     await tap('UI_PetSummon', 'btn_share');
     await confirm('传说');
     await tap('UI_PetSummon', 'btn_refresh');
+    play.line.silence(2);
     finish();
+    await pass(1);
+    // Nor can one be bought whom the free step may have left behind.
+    expect(part('UI_PetSummon', 'UI_Mask')).toBeDefined();
     await shows('UI_PetSummon', '免费次数：2/3', 60);
     await tap('UI_PetSummon', 'btn_total_choose');
     await tap('UI_PetSummonTotalChoose', 'pet_head_item[3]');

@@ -145,10 +145,13 @@ export class UI_PetSummon extends UIbase {
   }
 
   private async refreshForFree(): Promise<void> {
+    // Whoever bought one of these three before the answer would get another pet at another price.
+    this.showWalking(true);
     await this.ask(async () => {
       await G_PetData.requestPetSummonRefresh(true);
       PayData.Instance.checkConditionBag(ConditionBagType.Type_RefPartner);
     });
+    if (this.valid) this.showWalking(false);
   }
 
   /**
