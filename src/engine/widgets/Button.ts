@@ -171,7 +171,6 @@ export class Button extends Component {
 
   override onDisable(): void {
     this.pressed = false;
-    this.work = undefined;
     stopTweens(this);
     const face = this.face ?? this.node;
     if (this.scale && face.valid) face.setScale(this.scale.x, this.scale.y);

@@ -70,9 +70,14 @@ it.each<PageName>(['UI_PetSummon', 'UI_Talent_Get'])(
     void openUI(page);
     await opened(page);
     await pass(1);
-    play.line.silence(2);
+    play.line.silence(3);
     const { x, y } = screen.centre(part(page, 'btn_share')!);
-    for (let taps = 0; taps < 3; taps++) {
+    for (const reopened of [false, false, true]) {
+      if (reopened) {
+        UIFramework.instance.closeAllPop();
+        void openUI(page);
+        await pass(1);
+      }
       await tapAt(x, y);
       await pass(0.5);
     }
