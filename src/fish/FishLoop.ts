@@ -82,6 +82,11 @@ export class FishLoop extends FishRequests {
     return this.autoModeStart && this.autoMode.addSpeed ? this.speedAdd : 1;
   }
 
+  /** A catch waits to be seen, or there is bait for a cast. */
+  get canFish(): boolean {
+    return this.pendingCatch !== undefined || this.curBaitNum > 0 || (this.autoMode.otherBait && this.haveBait);
+  }
+
   startAutoMode(): void {
     this.autoModeStart = true;
     this.showAutoMode();

@@ -32,6 +32,7 @@ import { UserData } from '../../login/UserData';
 import { PayData } from '../../shop/pay/PayData';
 import { untoldPower } from '../../ui/feedback/tips';
 import { GameMgr } from '../../ui/GameMgr';
+import { showReady } from '../../ui/kit';
 import { openWindow } from '../../ui/neighbours';
 import { guideOpenUI, openUI, openUITeam } from '../../ui/page/opening';
 import type { PageName } from '../../ui/page/pageTable';
@@ -205,8 +206,11 @@ export class UI_Main extends UIbase {
   private showStones(): void {
     this.part('canCut', Label).text = RoleData.Instance.stoneString;
     const breath = this.part('breath', Clips);
-    if (RoleData.Instance.stoneNum <= 0) breath.stop();
+    const canHit = RoleData.Instance.stoneNum > 0;
+    if (!canHit) breath.stop();
     else if (!breath.playing) breath.play();
+    // Its tap also offers what lies on the ground.
+    showReady(this.part('face'), canHit || EquipData.Instance.dropArea.length > 0, 0);
   }
 
   private showAnvil(): void {

@@ -1,10 +1,11 @@
 import { ArenaData } from '../../challenge/arena/ArenaData';
 import { App } from '../../core/App';
-import { ERechargeMonthId, PAY_MSG } from '../../core/Enums';
+import { EItemId, ERechargeMonthId, PAY_MSG } from '../../core/Enums';
 import { attrName } from '../../data/access/attributes';
 import { register, Toggle } from '../../engine';
 import { RoleData } from '../../hero/RoleData';
 import { GameMgr } from '../../ui/GameMgr';
+import { showPayable } from '../../ui/items/showAffordable';
 import { openUI } from '../../ui/page/opening';
 import { item_ul, type Option } from '../../ui/widgets/item_ul';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
@@ -48,6 +49,10 @@ export class UI_AutoMode extends MiddleWindow {
     });
     this.on(PAY_MSG.ON_PAY_SHOP_CHANGE, this.showChecks);
     this.bindTouchEnd('btn_start', this.begin);
+    // What lies on the ground is sorted without a blow.
+    showPayable(this.part('btn_start'), () =>
+      EquipData.Instance.dropArea.length ? [] : [{ Id: EItemId.stone, num: 1 }],
+    );
   }
 
   override init(): void {

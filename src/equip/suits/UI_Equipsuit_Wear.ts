@@ -77,12 +77,9 @@ export class UI_Equipsuit_Wear extends MiddleWindow {
   private askToWear(): void {
     const equipment = EquipData.Instance;
     const { suitId } = this;
-    const goOn = () => {
-      if (this.hasEffect) this.wear(suitId);
-      else void GameMgr.Instance.showTips('txt_suit_tips_02');
-    };
-    if (equipment.suitWearConfirm) goOn();
-    else void openUI('UI_CheckboxTips', checkBoxType.SuitWear, goOn);
+    if (!this.hasEffect) void GameMgr.Instance.showTips('txt_suit_tips_02');
+    else if (equipment.suitWearConfirm) this.wear(suitId);
+    else void openUI('UI_CheckboxTips', checkBoxType.SuitWear, () => this.wear(suitId));
   }
 
   private wear(suitId: number): void {

@@ -1,4 +1,4 @@
-import { COMMON_MSG, EPrivilege, EUnlockId, PAY_MSG } from '../../core/Enums';
+import { COMMON_MSG, EPrivilege, EUnlockId, FISH_MSG, PAY_MSG } from '../../core/Enums';
 import { TableHelper } from '../../core/TableHelper';
 import { attrName } from '../../data/access/attributes';
 import { player } from '../../data/player';
@@ -6,6 +6,7 @@ import { register, Toggle } from '../../engine';
 import { EquipData } from '../../equip/EquipData';
 import { RoleData } from '../../hero/RoleData';
 import { GameMgr } from '../../ui/GameMgr';
+import { showReady } from '../../ui/kit';
 import { openUI } from '../../ui/page/opening';
 import { showCornerPoint } from '../../ui/redpoint/showRedPoint';
 import { item_ul, type Option } from '../../ui/widgets/item_ul';
@@ -43,6 +44,7 @@ export class UI_Fish_AutoMode extends FishPopup {
   override _onLoad(): void {
     this.on(PAY_MSG.ON_PAY_SHOP_CHANGE, this.init);
     this.on(COMMON_MSG.PRIVILEGE_CHANGE, this.init);
+    this.on(FISH_MSG.CHANGE, this.showChecks);
     for (const [name, setting] of Object.entries(switches)) this.checkbox(name, on => (this.settings[setting] = on));
     this.checkbox('and', () => (this.settings.andOr = true));
     this.checkbox('or', () => (this.settings.andOr = false));
@@ -68,7 +70,7 @@ export class UI_Fish_AutoMode extends FishPopup {
   private checkbox(name: string, change: (on: boolean) => unknown): void {
     this.part(name, Toggle).turned = on => {
       change(on);
-      this.showChecks();
+      this.emit(FISH_MSG.CHANGE);
     };
   }
 
@@ -95,6 +97,7 @@ export class UI_Fish_AutoMode extends FishPopup {
     for (const [name, setting] of Object.entries(switches)) this.toggleCheckBox(name, settings[setting]);
     this.toggleCheckBox('addSpeed', settings.addSpeed);
     this.showAndOr();
+    showReady(this.part('btn_start'), FishData.Instance.canFish, 0);
   }
 
   /** "And" and "or" mean something only with a condition on either side. */

@@ -11,6 +11,7 @@ import { RoleData } from '../../hero/RoleData';
 import { PayData } from '../../shop/pay/PayData';
 import { GameMgr } from '../../ui/GameMgr';
 import { itemLooks } from '../../ui/items/itemLooks';
+import { showReady } from '../../ui/kit';
 import { openWindow } from '../../ui/neighbours';
 import { openUI } from '../../ui/page/opening';
 import type { Waiting } from '../../ui/redpoint/checks';
@@ -194,6 +195,7 @@ export class UI_Fish extends PondScene implements PondView {
     const data = FishData.Instance;
     const pay = PayData.Instance;
     this.part('baitNum', Label).text = String(data.curBaitNum);
+    showReady(this.part('Btn_fish'), data.canFish, 0);
     const fundShown = player.isFunUnlock(EUnlockId.fishingFund) && !pay.isFundReceiveAllReward(E_FundType.fund_fish);
     this.part('Btn_fundFish').active = fundShown;
     this.part('Btn_tequan').active = this.part('Btn_automatic').active = !App.instance.isAudit;

@@ -1,6 +1,7 @@
 import { MOUNT_MSG } from '../../core/Enums';
 import { register } from '../../engine';
 import { GameMgr } from '../../ui/GameMgr';
+import { showReady } from '../../ui/kit';
 import { UIbase } from '../../ui/window/UIbase';
 import type { item_Mount } from './item_Mount';
 import { MountData } from './MountData';
@@ -27,7 +28,15 @@ export class UI_MountSelect extends UIbase {
     fillMountCells(this.part('nodeItems'), mounts, cell => {
       if (cell !== this.activeCell) this.activeCell?.setSelectActive(false);
       this.activeCell = cell;
+      this.showChoice();
     });
+    this.showChoice();
+  }
+
+  private showChoice(): void {
+    const mountId = this.activeCell?.mountCfg?.config.Id;
+    const changes = mountId !== undefined && mountId !== MountData.Instance.curNormalMount;
+    showReady(this.part('btn_change'), changes, mountId);
   }
 
   async changeMount(): Promise<void> {

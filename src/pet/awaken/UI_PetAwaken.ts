@@ -78,6 +78,7 @@ export class UI_PetAwaken extends PopWindow {
     const cost = G_PetData.getAwakeResetCost(petId, true);
     if (!cost) return;
     const question = i18nLanguage('txt_pet_05', { level: G_PetData.getPetAwakeLevel(petId), num: cost.num });
-    if (await confirmed(question, { costs: [cost] })) await this.ask(() => G_PetData.requestPetAwakenReset(petId));
+    if ((await confirmed(question, { costs: [cost] })) && canPay([cost]))
+      await this.ask(() => G_PetData.requestPetAwakenReset(petId));
   }
 }

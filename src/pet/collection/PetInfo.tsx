@@ -22,7 +22,7 @@ import {
 import { UIbase } from '../../ui/window/UIbase';
 import { G_PetData, type OtherRole, type Pet } from '../PetData';
 import { BattleOpt } from '../petRules';
-import { confirmed, followPets } from '../widgets/helpers';
+import { canPay, confirmed, followPets } from '../widgets/helpers';
 import { explainTags, kindOf, shownQuality, showPetFigure, showStars, showTags } from '../widgets/looks';
 
 /** The pet in its scenery: name, stars, level, traits, and what can be done with it. */
@@ -124,8 +124,8 @@ export class PetInfo extends UIbase {
     if (!pet) return;
     if (pet.level <= 1 && !pet.wakeLv) return void showTips('Pet_Tips01');
     const costs = G_PetData.getPetResetCost(petId);
-    if (await confirmed('', { content: 'pet_reset_confirm_content', petId, costs }))
-      await this.ask(() => G_PetData.requestPetReset(petId));
+    if (!(await confirmed('', { content: 'pet_reset_confirm_content', petId, costs }))) return;
+    if (canPay(costs)) await this.ask(() => G_PetData.requestPetReset(petId));
   }
 
   private async dismiss(): Promise<void> {

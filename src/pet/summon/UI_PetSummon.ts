@@ -39,7 +39,7 @@ export class UI_PetSummon extends UIbase {
     this.bindTouchEnd('btn_probability', () => Helper.openUI('UI_PetSummonProbability'));
     this.bindTouchEnd('btn_total_choose', () => Helper.openUI('UI_PetSummonTotalChoose'));
     this.bindTouchEnd('btn_month_card', () => Helper.openUI('UI_ValuePack_MonthLife', ERechargeMonthId.LIFE));
-    this.part('buttonShare', ButtonShare).confirm = () => this.mayLeave(0);
+    this.part('buttonShare', ButtonShare).confirm = () => this.mayLeave();
     const canShare = App.instance.hasAbility(E_APP_ABILITY.SHARE);
     this.part('root_free').active = canShare;
     this.part('root_no_free').active = !canShare;
@@ -158,17 +158,19 @@ export class UI_PetSummon extends UIbase {
    * Asks first when a rare pet would be left behind. Also when a player without pets, for whom the main line waits, pays
    * this price although his stones run short.
    */
-  private async mayLeave(price: number): Promise<boolean> {
-    const pays = price > 0 && price <= G_PetData.petrune;
+  private async mayLeave(price?: Cost): Promise<boolean> {
+    const { num = 0 } = price ?? {};
+    const pays = num > 0 && num <= G_PetData.petrune;
     if (pays && runsShort() && !G_PetData.getOwnsPetIds().length) return confirmed(i18nLanguage('txt_pet_last_stones'));
     const left = G_PetData.getSummmonRefreshPets().filter(offer => !offer.buyStatus);
-    return !left.some(offer => qualityOf(offer) >= LEGENDARY) || confirmed(i18nLanguage('Pet_Tips16'));
+    const costs = price ? [price] : [];
+    return !left.some(offer => qualityOf(offer) >= LEGENDARY) || confirmed(i18nLanguage('Pet_Tips16'), { costs });
   }
 
   private async _onBtnRefresh(): Promise<void> {
     // The free step would follow after the video, past whomever this one meets.
     if (this.asking || ShareHandle.isBeginning) return;
-    if (!(await this.mayLeave(refreshPrice()?.num ?? 0)) || !this.valid || !canPayInShop(refreshPrice())) return;
+    if (!(await this.mayLeave(refreshPrice())) || !this.valid || !canPayInShop(refreshPrice())) return;
     this.showWalking(true);
     await this.ask(async () => {
       const arrived = await tween(this.part('frame')).to(WALK.seconds, { scale: WALK.zoom }).done;

@@ -36,16 +36,17 @@ interface Matter {
   petId?: number;
   /** Nobody can undo it. */
   loses?: boolean;
+  /** What a yes costs: whoever asks then calls `canPay`. */
   costs?: readonly Cost[];
 }
 
-/** Asks the player. Gives true when he agrees and can pay. */
+/** Asks the player. */
 export async function confirmed(text: string, { content, petId, loses, costs = [] }: Matter = {}): Promise<boolean> {
   const dialog = await Helper.openUI('UI_ConfirmDialog', EConfirmType.cancel_and_confirm, text);
   if (loses && dialog) setTone(dialog.part('btn_confirm'), 'red');
   dialog?.showPrice(() => costs);
   if (content) void dialog?.SetContent(`UI/mainPage/window/pet/${content}`, petId);
-  return (await answerOf(dialog)) && canPay(costs);
+  return answerOf(dialog);
 }
 
 export function answerOf(dialog: UIbase | null): Promise<boolean> {

@@ -6,6 +6,7 @@ import type { CellsOf } from '../../core/tables';
 import { Label, RichText, register, Sprite } from '../../engine';
 import { RoleData } from '../../hero/RoleData';
 import { Helper } from '../../ui/Helper';
+import { showReady } from '../../ui/kit';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
 import { RedPointMgr } from '../../ui/redpoint/RedPointMgr';
 import { PopWindow } from '../../ui/window/PopWindow';
@@ -70,6 +71,7 @@ export class UI_LvUpRights extends PopWindow {
     this.part('TopDes', Label).text = text('Tips01');
     this.part('BtnDes', Label).text = yuan(RMB);
     this.part('title1').active = this.part('BtnBuy').active = !bought;
+    showReady(this.part('BtnBuy'), Helper.CheckCanBuy(BuyCondition, Type, false), Type);
     this.part('title2').active = this.part('BuyFlag').active = bought;
 
     this.part('cur_leftdes', RichText).text = i18nLanguage('PrivilegeCard_Tips04', {

@@ -7,6 +7,7 @@ import { PayData } from '../../shop/pay/PayData';
 import { showTips } from '../../ui/feedback/tips';
 import { GameMgr } from '../../ui/GameMgr';
 import { item_tools } from '../../ui/items/item_tools';
+import { showReady } from '../../ui/kit';
 import { openWindow } from '../../ui/neighbours';
 import { showRedPoint } from '../../ui/redpoint/showRedPoint';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
@@ -81,6 +82,7 @@ export class UI_Territory_goldmine extends MiddleWindow {
     this.part('progressLb', Label).text = `${Math.floor((100 * points) / config.Rate)}%`;
     this.part('progressAddLb', Label).text = permillage(data.cornucopiaAdd, config.Rate, 2, true) ?? '';
     this.part('btn_pay').active = !active;
+    showReady(this.part('btn_pay'), tier <= nextToBuy(), tier);
     this.part('btn_goto').active = active && !full;
     this.part('btn_prize').active = active && full && !rewarded;
     this.part('got').active = rewarded;
@@ -93,7 +95,7 @@ export class UI_Territory_goldmine extends MiddleWindow {
 
   B_pay(): void {
     const data = TerritoryData.Instance;
-    if (this.tier === GOLD && !data.getGoldmineIsActive(SILVER)) void showTips('tex_homeCornucopiaPay_tips');
+    if (this.tier > nextToBuy()) void showTips('tex_homeCornucopiaPay_tips');
     else PayData.Instance.requestPurchaseGood(data.getGoldmine(this.tier).config.PayGoodId);
   }
 

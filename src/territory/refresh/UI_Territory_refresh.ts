@@ -2,6 +2,7 @@ import { HOME_MSG } from '../../core/Enums';
 import { player } from '../../data/player';
 import { Label, register } from '../../engine';
 import { resTips } from '../../ui/items/icons';
+import { showAffordable } from '../../ui/items/showAffordable';
 import { onItemChange } from '../../ui/window/itemChanges';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { showPrice } from '../looks';
@@ -34,6 +35,7 @@ export class UI_Territory_refresh extends MiddleWindow {
     this.part('costNode').active = val > 0;
     resTips(this.part('item_resType'), key);
     showPrice(this.part('lb_costnum', Label), val, player.ownNum(key));
+    showAffordable(this.part('btn_confirm'), key, val);
   }
 
   async confim(): Promise<void> {

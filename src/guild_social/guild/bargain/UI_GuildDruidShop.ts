@@ -5,6 +5,7 @@ import { register, Skeleton, stopTweens, tween } from '../../../engine';
 import { UserData } from '../../../login/UserData';
 import { GameMgr } from '../../../ui/GameMgr';
 import { resTips } from '../../../ui/items/icons';
+import { showAffordable } from '../../../ui/items/showAffordable';
 import { openUI } from '../../../ui/page/opening';
 import { RewardIcons } from '../../../ui/widgets/RewardRow';
 import { GuildCFGUtils } from '../GuildCFGUtils';
@@ -87,6 +88,7 @@ export class UI_GuildDruidShop extends GuildPopup {
     if (price !== 0 && price < (this.lastPrice ?? price)) this.react(price);
     this.lastPrice = price;
     writeLabels(this, { txt_origin_price: pack.Price, txt_new_price: this.cost });
+    showAffordable(this.part('btn_buy'), currency(), this.cost);
     void this.part('root_items', RewardIcons).show(pack.Item);
   }
 
