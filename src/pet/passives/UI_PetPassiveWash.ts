@@ -5,6 +5,7 @@ import { register } from '../../engine';
 import { showTips } from '../../ui/feedback/tips';
 import { Helper } from '../../ui/Helper';
 import { ECostShow, item_cost } from '../../ui/items/item_cost';
+import { showPayable } from '../../ui/items/showAffordable';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { UIbase } from '../../ui/window/UIbase';
@@ -87,6 +88,7 @@ export class UI_PetPassiveWash extends PopWindow {
       void item.Show(current[pos], pos < open, this.marks.has(pos));
     }
     const costs = G_PetData.getPetPassiveWashCost(this.marks.size);
+    showPayable(this.part('btn_wash'), () => costs);
     for (const [i, node] of this.part('root_wash_cost').children.entries()) {
       node.active = i < costs.length;
       if (node.active) void node.get(item_cost)!.Show(costs[i]!, ECostShow.both);
