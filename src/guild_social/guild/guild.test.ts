@@ -7,6 +7,7 @@ import { happen } from '../../../server/game/events';
 import type { TestClient } from '../../../server/testing/TestClient';
 import { withRole, withWorld } from '../../../server/testing/work';
 import { EItemId, EShopShowType } from '../../core/Enums';
+import { TimeMgr } from '../../core/TimeMgr';
 import { EditBox, Sprite } from '../../engine';
 import {
   answered,
@@ -378,6 +379,18 @@ describe('the guild', () => {
     await dismiss('UI_GetItem');
     await tap('UI_GuildDruidShop', 'btn_has_buy');
     expect([owned(EItemId.spar), page('UI_GetItem')]).toEqual([left, undefined]);
+  });
+
+  it('tells who was still deciding about the pack that the shop has closed', async () => {
+    await found(2);
+    await tap('UI_Guild', 'btn_druid_shop');
+    await tap('UI_GuildDruidShop', 'btn_bargain');
+    await tap('UI_GuildDruidShop', 'btn_buy');
+    await opened('UI_ConfirmDialog');
+    await pass((G_GuildData.getGuildDruidShopEndTime()! - TimeMgr.Instance.serverTime) / 1000 + 5);
+    await tap('UI_ConfirmDialog', 'btn_confirm');
+    await tipped('限时商店关闭啦');
+    expect(part('UI_GuildDruidShop', 'btn_bargain')!.first(Sprite)!.grey).toBe(true);
   });
 
   it('offers no bargain to who has cut a price in another guild today, until the next morning', async () => {

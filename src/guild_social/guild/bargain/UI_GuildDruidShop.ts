@@ -6,6 +6,7 @@ import { UserData } from '../../../login/UserData';
 import { GameMgr } from '../../../ui/GameMgr';
 import { resTips } from '../../../ui/items/icons';
 import { showAffordable } from '../../../ui/items/showAffordable';
+import { showReady } from '../../../ui/kit';
 import { openUI } from '../../../ui/page/opening';
 import { RewardIcons } from '../../../ui/widgets/RewardRow';
 import { GuildCFGUtils } from '../GuildCFGUtils';
@@ -72,6 +73,7 @@ export class UI_GuildDruidShop extends GuildPopup {
     });
     const cut = guilds.getGuildDruidShopCutLogByUid(UserData.Instance.id);
     this.part('btn_bargain').active = !cut;
+    showReady(this.part('btn_bargain'), Boolean(guilds.getGuildDruidShopEndTime()), 0);
     this.part('btn_buy').active = cut?.buy === false;
     this.part('btn_has_buy').active = cut?.buy === true;
   }
@@ -119,7 +121,8 @@ export class UI_GuildDruidShop extends GuildPopup {
 
   private offerPurchase(): Promise<void> {
     const buy = () => {
-      if (GameMgr.Instance.checkItemEnough(currency(), this.cost, true))
+      // The shop may have closed over the question.
+      if (this.checkOpen() && GameMgr.Instance.checkItemEnough(currency(), this.cost, true))
         void this.ask(() => this.guilds.requestDruidShopBuy());
     };
     const question = i18nLanguage('txt_guild_druidshop_buy_confirm', { num: this.cost });
