@@ -10,6 +10,7 @@ import { showCornerHint, showCornerPoint } from '../../../ui/redpoint/showRedPoi
 import { onItemChange } from '../../../ui/window/itemChanges';
 import { MiddleWindow } from '../../../ui/window/MiddleWindow';
 import { CardsData } from '../CardsData';
+import { ticketsOwned } from '../call/parts';
 import { showAttrLines } from '../cardFace';
 import { item_battle_card } from './item_battle_card';
 import { item_card } from './item_card';
@@ -95,9 +96,9 @@ export class UI_Card extends MiddleWindow {
   }
 
   private callRedPoint(): void {
-    const canCall = CardsData.Instance.canCall();
-    showCornerPoint(this.part('callBtn'), canCall);
-    setTone(this.part('callBtn'), canCall ? 'gold' : 'blue');
+    showCornerPoint(this.part('callBtn'), CardsData.Instance.canCall());
+    // The window behind it has a golden button while tickets pay for a call. A free one has the red point.
+    setTone(this.part('callBtn'), ticketsOwned() ? 'gold' : 'blue');
   }
 
   private hintAtCollection(): void {
