@@ -4,7 +4,7 @@ import { happen } from '../game/events';
 import type { Feature } from '../game/Feature';
 import { part } from '../game/Role';
 import { daily } from '../game/renewing';
-import { alwaysOpen, refuse, request } from '../game/requests';
+import { alwaysOpen, Refusal, refuse, request } from '../game/requests';
 import type { Turn } from '../game/Turn';
 import { growth } from './growth';
 import { amounts, give, Item, pay, summed } from './items';
@@ -42,17 +42,22 @@ function showSweeps(turn: Turn): void {
 /** A sweep pays what the last beaten boss gives. The first of a day is free, the others cost ever more. */
 function sweep(turn: Turn, isVideo: boolean) {
   const row = turn.game.tables.row('BossLvCfg', ladderOf(turn.role).next - 1);
-  const videos = videosLeft(turn, VIDEO_SWEEP);
-  // The client takes the number of videos from refusals, too.
-  if (!row || !(isVideo ? videos : sweepsLeft(turn))) {
-    return { error: ErrorCode.ERROR_CHALLENGE_TIME_LIMIT, adSwapCount: videos };
-  }
-  if (isVideo) {
-    videoUse(turn, VIDEO_SWEEP);
-  } else {
-    const prices = amounts(row.SwapCost);
-    const price = prices[today(turn).sweeps++] ?? prices.at(-1);
-    if (price) pay(turn, [price]);
+  try {
+    if (!row || !(isVideo ? videosLeft(turn, VIDEO_SWEEP) : sweepsLeft(turn))) {
+      refuse(ErrorCode.ERROR_CHALLENGE_TIME_LIMIT);
+    }
+    if (isVideo) {
+      videoUse(turn, VIDEO_SWEEP);
+    } else {
+      const prices = amounts(row.SwapCost);
+      const price = prices[today(turn).sweeps] ?? prices.at(-1);
+      if (price) pay(turn, [price]);
+      today(turn).sweeps++;
+    }
+  } catch (error) {
+    if (!(error instanceof Refusal)) throw error;
+    // The client takes the number of videos from refusals, too.
+    return { error: error.code, adSwapCount: videosLeft(turn, VIDEO_SWEEP) };
   }
   happen(turn, TaskEvent.Boss_Challenge);
   const stamina = { key: Item.stone, value: privilege(turn, Privilege.Boss_Extra_Reward) };

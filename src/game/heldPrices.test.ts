@@ -96,5 +96,5 @@ it('what was free or cost tickets takes no crystals during an update, either', a
   } finally {
     for (const [i, [row]] of cells.entries()) Object.assign(row, former[i]);
   }
-  expect(crystals()).toBe(before);
+  expect([crystals(), BattleData.Instance.bossChallengeInfo?.adSwapCount]).toEqual([before, 2]);
 });
