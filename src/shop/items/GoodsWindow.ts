@@ -214,8 +214,9 @@ export abstract class GoodsWindow extends ShopWindow {
       desObj: { des1: '是否消耗', des_icon: price.key, des2: `${price.value}刷新当前的商品列表?` },
       price: { Id: price.key, num: price.value },
       confimCallback: () => {
-        // Fresh goods came at the hour, perhaps with a new day's price, while the question was open.
-        if (this.shown && this.goods !== goods) this.refreshStore();
+        // Fresh goods came at the hour, or a new day's price, while the question was open.
+        const current = ShopData.Instance.shopMap.get(this.currShopId)?.refreshCount;
+        if (this.shown && (this.goods !== goods || current !== used)) this.refreshStore();
         else if (player.ownNum(price.key) < price.value) void GameMgr.Instance.showTips('货币不足!');
         else if (this.shown && GameMgr.Instance.checkItemEnough(price.key, price.value, true)) {
           void this.sendRefreshShopMsg();
