@@ -1,6 +1,6 @@
-import { strToObj } from '../../core/cellText';
+import { pieces, strToObj } from '../../core/cellText';
 import { registerData } from '../../core/DataMgr';
-import { COMMON_MSG, DATA_CHANGE, EShopQuota, SHOP_MSG } from '../../core/Enums';
+import { COMMON_MSG, DATA_CHANGE, EShopQuota, type EUnlockId, SHOP_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { logger } from '../../core/Logger';
 import { i18nLanguage } from '../../core/language';
@@ -47,8 +47,7 @@ export class ShopData {
     NetEvent.Register(CMD.SC_STARTUP_INFO_NTF, this.fetchAgain, this);
     // The quotas begin anew.
     GameEvent.Register(COMMON_MSG.NEW_DAY, this.fetchAgain, this);
-    // Shops sell some goods only once a function is open, such as the free ones of its own shop.
-    GameEvent.Register(COMMON_MSG.FUN_UNLOCK, this.fetchAgain, this);
+    GameEvent.Register(COMMON_MSG.FUN_UNLOCK, this.onUnlock, this);
   }
 
   /** Drops the state of the player who signed out. */
@@ -167,6 +166,15 @@ export class ShopData {
     const entry = shop.buyInfo.find(purchase => purchase.goodsId === goodsId);
     if (entry) Object.assign(entry, { buyNum: entry.buyNum + curNum, buyTime: curBuyTime });
     else shop.buyInfo = [...shop.buyInfo, new serverproto.BuyInfo({ goodsId, buyNum: curNum, buyTime: curBuyTime })];
+  }
+
+  /** Shops list some goods only once a function is open, such as the free ones of its own shop. */
+  private onUnlock(id: EUnlockId): void {
+    const condition = `${BuyCondition.function}:${id}`;
+    for (const shopId of this.shopMap.keys()) {
+      const goods = TableHelper.getTableRows('ShopGoodsCfg', shopId, 'ShopId');
+      if (goods.some(({ config }) => pieces(config.Condition).includes(condition))) this.fetch(shopId);
+    }
   }
 
   /** For red points and for windows that are open. */
