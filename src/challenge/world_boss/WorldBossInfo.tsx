@@ -11,7 +11,6 @@ import {
   RichText as Rich,
   register,
   Skeleton,
-  Sprite,
   stopTweens,
   tween,
 } from '../../engine';
@@ -21,6 +20,7 @@ import { BundleMgr } from '../../ui/assets/BundleMgr';
 import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
 import { showSpine } from '../../ui/heroFigure';
+import { showPayable } from '../../ui/items/showAffordable';
 import { Bar, RichText, RoundButton, Text, Vista } from '../../ui/kit';
 import { openUI } from '../../ui/page/opening';
 import { UIbase } from '../../ui/window/UIbase';
@@ -135,7 +135,7 @@ export class WorldBossInfo extends UIbase {
     const count = G_WorldBossData.getBossEncourageCount();
     const button = this.part('btn_encourage');
     button.active = Boolean(count);
-    for (const picture of button.all(Sprite)) picture.grey = weak;
+    showPayable(button, () => [GlobalCFGUtils.get(ENCOURAGE_COST)], G_WorldBossData.checkEncourageEnable());
     this.part('txt_encourage_num', Label).text = count ? `${count.limit - count.num}/${count.limit}` : '';
   }
 
