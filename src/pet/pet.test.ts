@@ -14,9 +14,11 @@ import {
   part,
   parts,
   pass,
+  screen,
   shows,
   startPlay,
   tap,
+  tapAt,
   text,
   texts,
   tipped,
@@ -143,6 +145,11 @@ describe('collecting', () => {
     await pass(1);
     // Nor can one be bought whom the free step may have left behind.
     expect(part('UI_PetSummon', 'UI_Mask')).toBeDefined();
+    // But the player may leave.
+    const { x, y } = screen.centre(part('UI_PetSummon', 'btn_close')!);
+    await tapAt(x, y);
+    expect(page('UI_PetSummon')).toBeUndefined();
+    await tap('UI_Pet', 'btn_summon');
     await shows('UI_PetSummon', '免费次数：2/3', 60);
     await tap('UI_PetSummon', 'btn_total_choose');
     await tap('UI_PetSummonTotalChoose', 'pet_head_item[3]');

@@ -93,5 +93,7 @@ export default prefab(() => {
       </Column>
     </FullPage>
   );
-  return { ...page, children: [...page.children, <block name="UI_Mask" margins={whole} active={false} />] };
+  // Below the back button: on a bad line the walk takes long, and the player may leave.
+  page.children.at(-1)!.children.splice(-1, 0, <block name="UI_Mask" margins={whole} active={false} />);
+  return page;
 });
