@@ -55,8 +55,9 @@ export class UI_MineInfo extends PopWindow {
     this.showActions();
   }
 
+  /** He may have left another position before the answer about that has come. */
   private challenge(type: EMineChallengeType): void {
-    void this.ask(() => G_MineData.confirmChallenge(type, this.m_mineId));
+    void this.ask(() => G_MineData.confirmChallenge(type, this.m_mineId), { key: this.m_mineId });
   }
 
   private async showBuilding(): Promise<void> {

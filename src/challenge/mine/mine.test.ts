@@ -157,6 +157,21 @@ it('takes a challenge for a fight that was fought, also when the game ends befor
   expect(await comeBack()).toEqual([tower, 4]);
 });
 
+it('fights for the position that was tapped last, though the answer about another one is still on its way', async () => {
+  await play.newPlayer(miner);
+  await openMine();
+  ownAttributes('overwhelming');
+  const [left, wanted] = [401, 402, 403, 404].filter(id => G_MineData.getMineOccupyUser(id)?.isRobot);
+  await openPosition(left!);
+  play.line.silence(3);
+  await tap('UI_MineInfo', 'btn_challenge');
+  await tap('UI_MineInfo', 'btn_close');
+  await openPosition(wanted!);
+  await tap('UI_MineInfo', 'btn_challenge');
+  await opened('UI_Win', 200);
+  expect([G_MineData.getCurrentOccupyMineId(), G_MineData.getChallengeLeftTime()]).toEqual([wanted, 4]);
+});
+
 it('sells challenges at rising prices', async () => {
   await play.newPlayer(miner);
   await openMine();
