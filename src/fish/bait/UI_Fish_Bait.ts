@@ -3,6 +3,7 @@ import { Label, RichText, register } from '../../engine';
 import { GameMgr } from '../../ui/GameMgr';
 import { fillCells } from '../../ui/items/cells';
 import { item_tools } from '../../ui/items/item_tools';
+import { showAffordable } from '../../ui/items/showAffordable';
 import { FishData } from '../FishData';
 import { FishPopup } from '../FishPopup';
 import { item_fish_bait } from './item_fish_bait';
@@ -32,6 +33,7 @@ export class UI_Fish_Bait extends FishPopup {
     this.part('title', Label).text = item?.Name ?? '';
     this.part('num', Label).text = String(count);
     this.part('desc', RichText).text = item?.Describe ?? '';
+    showAffordable(this.part('btn_use'), this.chose, 1, this.chose !== data.curBaitId);
     const baits = data.baitIds;
     await fillCells(this.part('list'), SMALL_PREFEB.item_fish_bait, item_fish_bait, baits, (cell, id, i) =>
       cell.init(id, i === Math.max(0, baits.indexOf(this.chose)), chosen => void this.init(chosen)),
