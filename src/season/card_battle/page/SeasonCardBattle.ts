@@ -7,20 +7,23 @@ import { showTips } from '../../../ui/feedback/tips';
 import { GameMgr } from '../../../ui/GameMgr';
 import { ECostShow, item_cost } from '../../../ui/items/item_cost';
 import { item_tools } from '../../../ui/items/item_tools';
-import { showReady } from '../../../ui/kit';
+import { showPayable } from '../../../ui/items/showAffordable';
 import { openUI } from '../../../ui/page/opening';
 import { RedPoint } from '../../../ui/redpoint/RedPoint';
 import { CountdownText } from '../../../ui/widgets/Countdown';
 import { UIbase } from '../../../ui/window/UIbase';
 import { ESeasonSkipAnimation } from '../../core/skipAnimation';
 import { openIfUnlocked, showBackground } from '../../window/pageParts';
-import { type CardBattleSeason, slots } from '../CardBattleSeason';
+import { type CardBattleSeason, isSpent, slots } from '../CardBattleSeason';
 import type { BattleReport, BattleRound } from '../cardBattleRules';
 import { G_SeasonDataCardBattleData } from '../SeasonDataCardBattleData';
 import { SeasonCardBattleCard } from '../widgets/SeasonCardBattleCard';
 import { SeasonCardWeaknessItem } from '../widgets/weakness';
 
 const { ON, OFF } = ESeasonSkipAnimation;
+
+/** Whether a card waits to be activated. */
+const hasNewCard = () => CardsData.Instance.rows.some(row => CardsData.Instance.canCardActive(row));
 
 /** The battle page: the boss, the lineup, what a fight would bring, and the replay of a fight. */
 export class SeasonCardBattle extends UIbase {
@@ -83,7 +86,8 @@ export class SeasonCardBattle extends UIbase {
     const { boss } = this.data;
     const complete = this.data.isAllRoundComplete();
     this.part('root_all_round_complete').active = complete;
-    showReady(this.part('btn_battle'), !complete, this.m_seasonId);
+    const somebody = this.data.getCardChooseList().some(card => !isSpent(card)) || hasNewCard();
+    showPayable(this.part('btn_battle'), () => [this.data.__battleCost__], !complete && somebody);
     this.part('root_boss').active = boss !== undefined;
     if (!boss) return;
     this.part('txt_boss_name', Label).text = boss.Name;
@@ -135,10 +139,9 @@ export class SeasonCardBattle extends UIbase {
   /** A fight costs cards, so the player first sees whom he sends. */
   private async fillSeats(): Promise<void> {
     const filled = await this.ask(() => this.data.requestFillLineup(), { key: 'lineup' });
-    const cards = CardsData.Instance;
     if (filled !== false) return;
-    // Who has just drawn his first card finds it there, ready to be activated.
-    if (cards.rows.some(row => cards.canCardActive(row))) void openUI('UI_SeasonCardBattleChoose', 0);
+    // Who has just drawn his first card finds it there.
+    if (hasNewCard()) void openUI('UI_SeasonCardBattleChoose', 0);
     else void showTips('txt_season_cardbattle_16');
   }
 
