@@ -92,6 +92,19 @@ describe('the arena', () => {
     expect([await renew(), await renew()]).toEqual([0, ErrorCode.ERROR_RES_NOT_ENOUGH]);
   });
 
+  test('a paid refresh brings other players', async () => {
+    for (const name of ['third', 'fourth', 'fifth']) await prepareRole(server, name, { level: 95, unlocked: [2] });
+    client.command('addres 1 3000');
+    const people = async () => (await opponents()).filter(({ isRobot }) => !isRobot).map(({ uid }) => uid);
+    let shown = await people();
+    for (let i = 0; i < 5; i++) {
+      await client.ask(CMD.CS_ARENA_MATCH_REQ, CMD.SC_ARENA_MATCH_ACK);
+      const fresh = await people();
+      expect(new Set([...shown, ...fresh]).size).toBe(4);
+      shown = fresh;
+    }
+  });
+
   test('a beaten player finds the attack in his log and can avenge it once', async () => {
     await opponents();
     await begin(client, other.roleId);

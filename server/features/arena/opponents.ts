@@ -29,9 +29,13 @@ const today = daily('arenaMatchToday', () => ({ drawn: false }));
 /** Those whom the player was last shown. A fight may go on past the end of the day. */
 export const shownOpponents = (turn: Turn): readonly Opponent[] => matchOf(turn.role).opponents;
 
-/** Players of about the same power. A robot that the player can beat takes one seat, and any that stay empty. */
+/**
+ * Players of about the same power. A robot that the player can beat takes one seat, and any that stay empty. Those just
+ * shown come again only for want of others.
+ */
 export function drawOpponents(turn: Turn): void {
   const { role, game } = turn;
+  const shown = shownOpponents(turn).map(({ uid }) => uid);
   const power = players.power(turn, role.id);
   const robots = shuffled(game.random, game.tables.rows('RobotCfg'))
     .filter(({ SystemType }) => SystemType === ARENA_ROBOT)
@@ -41,13 +45,13 @@ export function drawOpponents(turn: Turn): void {
     });
   // Whoever is weaker than all robots is offered the weakest.
   const reach = Math.max(power, Math.min(...robots.map(robot => robot.power)));
-  const easy = robots.find(robot => robot.power <= reach && reach <= robot.power * ROBOT_REACH);
-  const people = players.near(turn, {
-    power,
-    count: easy ? SEATS - 1 : SEATS,
-    except: [role.id],
-    unlock: EUnlockId.arena,
-  });
+  const beatable = robots.filter(robot => robot.power <= reach && reach <= robot.power * ROBOT_REACH);
+  const easy = beatable.find(({ id }) => !shown.includes(String(id))) ?? beatable[0];
+  const seats = easy ? SEATS - 1 : SEATS;
+  const near = (count: number, except: readonly string[]) =>
+    players.near(turn, { power, count, except: [role.id, ...except], unlock: EUnlockId.arena });
+  const fresh = near(seats, shown);
+  const people = [...fresh, ...near(seats - fresh.length, fresh)];
   const distance = (robot: (typeof robots)[number]) => (robot === easy ? -1 : Math.abs(robot.power - power));
   const fillers = robots.sort((a, b) => distance(a) - distance(b)).slice(0, SEATS - people.length);
   today(turn).drawn = true;
