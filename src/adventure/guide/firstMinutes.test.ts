@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { arrangeNow, game } from '../../engine';
+import { arrangeNow, game, Sprite } from '../../engine';
 import { EquipData } from '../../equip/EquipData';
 import { openPages, page, part, pass, screen, startPlay, tapAt, text, texts } from '../../game/testing/play';
 import { G_PetData } from '../../pet/PetData';
@@ -42,7 +42,10 @@ async function act(): Promise<unknown> {
   expectTopicInSight();
   if (page('UI_Story') || page('UI_Drama')) return tapAt(game.visibleSize.width / 2, 40);
   const fighting = EquipData.Instance.autoModeStart && targetNode?.name === 'Btn_Stake';
-  if (hand.active && hand.opacity && !fighting) return tapAt(hand.worldPosition.x, hand.worldPosition.y);
+  if (hand.active && hand.opacity && !fighting) {
+    expect(targetNode?.first(Sprite)?.grey, `the finger points at ${targetNode?.name}, which is grey`).toBeFalsy();
+    return tapAt(hand.worldPosition.x, hand.worldPosition.y);
+  }
   switch (top) {
     case 'UI_Main':
       return press(top, 'item_task');
