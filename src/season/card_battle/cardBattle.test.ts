@@ -1,5 +1,5 @@
 import { afterEach, describe, expect, it, vi } from 'vitest';
-import { pay } from '../../../server/features/items';
+import { give, pay } from '../../../server/features/items';
 import { withRole } from '../../../server/testing/work';
 import { EItemId, ERewardStatus } from '../../core/Enums';
 import { player } from '../../data/player';
@@ -175,6 +175,18 @@ describe('the card battle', () => {
     play.controls.refuse('CS_CARD_VERSUS_SET_LINEUP_REQ');
     await choose(WINDOW, 1);
     expect([data.getBattleCardLineup(), texts(CHOOSE, 'txt_pos')]).toEqual([[10001, 0, 0], ['1']]);
+  });
+
+  it('turns the fight button golden for who gets his first card in the window that it leads to', async () => {
+    await openSeason(play, 2, WINDOW);
+    const isGrey = () => part(WINDOW, 'btn_battle')!.first(Sprite)!.grey;
+    expect(isGrey()).toBe(true);
+    await tap(WINDOW, 'btn_card_draw');
+    await opened('UI_CardCall');
+    const card = [{ key: 1101, value: 20 }];
+    withRole(play.server, play.roleId, turn => give(turn, card));
+    await tap('UI_CardCall', 'btn_close');
+    await until(() => !isGrey(), 'the golden button');
   });
 
   it('offers ways to get a token instead of fighting without one', async () => {

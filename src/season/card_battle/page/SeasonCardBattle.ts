@@ -1,4 +1,4 @@
-import { DATA_CHANGE, EUnlockId } from '../../../core/Enums';
+import { CARD_MSG, DATA_CHANGE, EUnlockId } from '../../../core/Enums';
 import { i18nLanguage } from '../../../core/language';
 import { TimeMgr } from '../../../core/TimeMgr';
 import { Label, ProgressBar, RichText, register, stopTweens, Toggle, tween } from '../../../engine';
@@ -46,7 +46,9 @@ export class SeasonCardBattle extends UIbase {
     skip.turned = () => this.data.setSettingSkipAnimation(skip.checked ? ON : OFF);
     for (const slot of slots) this.slotView(slot).CallBack = () => openUI('UI_SeasonCardBattleChoose', slot);
     // Tokens and cards also come from outside the season.
-    this.onChangeOf(DATA_CHANGE.ROLE, () => this.node.activeInHierarchy && this.refresh());
+    const refresh = () => this.node.activeInHierarchy && this.refresh();
+    this.onChangeOf(DATA_CHANGE.ROLE, refresh);
+    this.on(CARD_MSG.CHANGE, refresh);
   }
 
   override async Show(seasonId: number): Promise<void> {
