@@ -4,7 +4,7 @@ import { i18nLanguage } from '../../../core/language';
 import { Label, register } from '../../../engine';
 import { serverproto } from '../../../net/schema';
 import { showTips } from '../../../ui/feedback/tips';
-import { showReady } from '../../../ui/kit';
+import { setTone, showReady } from '../../../ui/kit';
 import { openUI } from '../../../ui/page/opening';
 import { UIbase } from '../../../ui/window/UIbase';
 import { G_GuildData } from '../../guild/GuildData';
@@ -103,6 +103,8 @@ export class HerosCanyonDayBattleEnter extends PhasePanel {
     const [own, enemy] = [Side.SELF, Side.TARGET].map(side => G_HerosCanyonData.getBattleGuildData(side));
     void this.part('heros_canyon_guild_info_1', HerosCanyonGuildInfo).Show(Side.TARGET);
     void this.part('heros_canyon_guild_info_2', HerosCanyonGuildInfo).Show(Side.SELF);
+    // Who has fought all his fights only looks at the map.
+    setTone(this.part('btn_battle_enter'), G_HerosCanyonData.getChallengesLeft() > 0 ? 'gold' : 'blue');
     if (!own) this.showButton('btn_signup_failed');
     else if (!enemy) this.showButton('btn_match_failed');
     else if (own.isAllDead === enemy.isAllDead) this.showButton('btn_battle_enter');
