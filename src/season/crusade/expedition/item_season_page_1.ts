@@ -36,6 +36,7 @@ export class item_season_page_1 extends UIbase {
     showRedPoint(this.part('btn_income'), data.canGetPrize(), 5, 5);
     showRedPoint(this.part('btn_getPrize'), data.canGetPrize(), 5, 5);
     showReady(this.part('btn_getPrize'), data.canGetPrize(), 0);
+    showReady(this.part('btn_season_battle'), data.haveExpeditionPet(), 0);
     setTone(this.part('btn_season_rsupply'), data.canHandIn() ? 'gold' : 'blue');
     showRedPoint(this.part('btn_season_rsupply'), (data.haveFreeRefresh() || data.canHandIn()) && 'hint', 5, 5);
   }
