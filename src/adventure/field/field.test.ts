@@ -147,6 +147,7 @@ describe('the idle fight', () => {
     await tap('UI_LootDropBossSummon', 'btn_summon');
     await tap('UI_Main', 'btn_dragon_summon');
     await tap('UI_LootDropBossSummon', 'btn_summon');
+    await dismiss('UI_LootDropBossSummon');
     await until(() => adventure.getNpcBoss() && actors.bothStand, 'the boss');
     expect([text('UI_Main', 'txt_dragon_summon_num'), part('Scene_main', 'root_battle_flag')]).toEqual([
       '1',
