@@ -8,6 +8,7 @@ import {
   answered,
   closed,
   dismiss,
+  golden,
   opened,
   part,
   parts,
@@ -53,6 +54,9 @@ it('draws cost ink, then crystals, or a video; a refused draw leaves the window 
   expect(parts('UI_Talent_Summon', 'item_talent_summon')).toHaveLength(10);
   expect(parts('UI_Talent_Summon', 'isNew')).toHaveLength(TalentData.books.length);
   expect([ink(), RoleData.Instance.rolebase.spar]).toEqual([0, 0]);
+  // Without ink the next draw costs crystals.
+  await shows('UI_Talent_Summon', '0/200');
+  expect(golden('UI_Talent_Summon')).toEqual([]);
   await tap('UI_Talent_Summon', 'btn_close');
   await tap('UI_Talent_Get', 'cost_ink/add');
   await shows('UI_PropsGetWays', '星空墨水');

@@ -3,6 +3,7 @@ import { GUIDE_KEY } from '../../../core/Enums';
 import { prefab, register, tween } from '../../../engine';
 import { showCells } from '../../../ui/items/cells';
 import { ECostShow, item_cost } from '../../../ui/items/item_cost';
+import { setTone } from '../../../ui/kit';
 import { openUI } from '../../../ui/page/opening';
 import { Effect_Enum, playSound } from '../../../ui/sound/SoundMgr';
 import { MiddleWindow } from '../../../ui/window/MiddleWindow';
@@ -26,7 +27,10 @@ export class UI_Talent_Summon extends MiddleWindow {
 
   override init(list: readonly Drawn[]): void {
     playSound(Effect_Enum.getitem);
-    void this.part('item_cost', item_cost).Show({ Id: TalentData.summonItemId }, ECostShow.own, true);
+    const { summonItemId, summonItemNum, drawSize } = TalentData;
+    const price = { Id: summonItemId, num: drawSize * summonItemNum };
+    void this.part('item_cost', item_cost).Show(price, ECostShow.both, true);
+    setTone(this.part('btnGet'), TalentData.canSummon() ? 'gold' : 'blue');
     const qualities = list.map(({ key }) => TalentData.getTalentById(key)?.item?.config.Quality ?? 0);
     const best = Math.max(...qualities);
     const last = best >= RARE ? qualities.indexOf(best) : -1;
