@@ -17,8 +17,10 @@ const tickets = fightTickets<{ position: number; defender: string; isGuard: bool
 /** The free ones go first. */
 function spendChallenge(turn: Turn): void {
   const today = todayOf(turn);
+  const miner = minerOf(turn.role);
   if (today.freeLeft > 0) today.freeLeft--;
-  else minerOf(turn.role).boughtLeft--;
+  // Before an update the last one may have been spent when its fight began.
+  else if (miner.boughtLeft > 0) miner.boughtLeft--;
   happen(turn, TaskEvent.BS_Challenge_Count);
   showRole(turn);
 }

@@ -9,6 +9,7 @@ import { held, moveToMorning, withRole, withWorld, ZONE } from '../../testing/wo
 import { amounts, summed } from '../items';
 import { players } from '../players';
 import { tasksOfType } from '../tasks';
+import { todayOf } from './state';
 
 let server: TestServer;
 afterEach(() => server.stop());
@@ -60,6 +61,16 @@ it('believes a result only for the fight that was begun, once, while challenges 
   await bob.ask(CMD.CS_BATTLE_STORM_BUY_CHALLENGE_COUNT_REQ, CMD.SC_BATTLE_STORM_BUY_CHALLENGE_COUNT_ACK);
   expect(await next()).toBe(0);
   expect(await next()).not.toBe(0);
+});
+
+it('counts a fight whose challenge was spent before an update, and owes none for it', async () => {
+  await start();
+  const ann = await player('ann', ['addres 2 1000']);
+  await challenge(ann, { posIdx: 401 });
+  withRole(server, ann.roleId, turn => Object.assign(todayOf(turn), { freeLeft: 0 }));
+  expect(await report(ann, 401, 3003, false)).toBe(0);
+  await ann.ask(CMD.CS_BATTLE_STORM_BUY_CHALLENGE_COUNT_REQ, CMD.SC_BATTLE_STORM_BUY_CHALLENGE_COUNT_ACK);
+  expect((await challenge(ann, { posIdx: 401 })).error).toBe(0);
 });
 
 it('shares one reward time among the positions of a day, and settles day and week once', async () => {
