@@ -1,4 +1,5 @@
 import { CMD, serverproto } from '../../../src/net/schema';
+import { calendar } from '../../game/calendar';
 import { happen } from '../../game/events';
 import { fightTickets } from '../../game/fights';
 import { type Request, refuse, request } from '../../game/requests';
@@ -12,16 +13,13 @@ import { MineGlobal, minerOf, showRole, todayOf } from './state';
 const { ErrorCode, TaskEvent } = serverproto;
 
 /** `defender` is a player's uid or a guard's `RobotCfg` id. */
-const tickets = fightTickets<{ position: number; defender: string; isGuard: boolean }>('mine');
+const tickets = fightTickets<{ day: number; position: number; defender: string; isGuard: boolean }>('mine');
 
 /** The free ones go first. */
 function spendChallenge(turn: Turn): void {
   const today = todayOf(turn);
-  const miner = minerOf(turn.role);
   if (today.freeLeft > 0) today.freeLeft--;
-  // Before an update the last one may have been spent when its fight began.
-  else if (miner.boughtLeft > 0) miner.boughtLeft--;
-  happen(turn, TaskEvent.BS_Challenge_Count);
+  else minerOf(turn.role).boughtLeft--;
   showRole(turn);
 }
 
@@ -46,7 +44,8 @@ const challenge = request(
     }
     if (holder || row.Robot) {
       if (!todayOf(turn).freeLeft && !minerOf(role).boughtLeft) refuse(ErrorCode.ERROR_AOI_BOSS_CHALLENGE_NUM_LIMIT);
-      tickets.begin(turn, { position, defender: holder?.uid ?? String(row.Robot), isGuard: !holder });
+      const day = calendar.day(now);
+      tickets.begin(turn, { day, position, defender: holder?.uid ?? String(row.Robot), isGuard: !holder });
       return { challengePosData, fightInfo: holder && players.fight(turn, holder.uid) };
     }
     // Following somebody into the ruin is no wish to move there.
@@ -62,11 +61,13 @@ const result = request(
   CMD.CS_BATTLE_STORM_CHALLENGE_RESULT_REQ,
   CMD.SC_BATTLE_STORM_CHALLENGE_RESULT_ACK,
   (turn, { posIdx, posUid, battleResult: won }) => {
-    const { role, game } = turn;
-    const { position, defender, isGuard } = tickets.end(turn);
+    const { role, game, now } = turn;
+    const { day, position, defender, isGuard } = tickets.end(turn);
     if (position !== posIdx || defender !== String(posUid)) refuse();
-    // Spent only now: whoever leaves the game before the fight has not fought.
-    spendChallenge(turn);
+    // Spent only now: whoever leaves the game before the fight has not fought. A fight of another day takes none of
+    // today's, and one that was begun before an update has no day: its challenge was spent at the beginning.
+    if (day === calendar.day(now)) spendChallenge(turn);
+    happen(turn, TaskEvent.BS_Challenge_Count);
     const map = creditedMap(turn);
     const row = positionRow(game.tables, position);
     const holder = holderOf(map, row);

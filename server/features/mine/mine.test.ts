@@ -63,14 +63,19 @@ it('believes a result only for the fight that was begun, once, while challenges 
   expect(await next()).not.toBe(0);
 });
 
-it('counts a fight whose challenge was spent before an update, and owes none for it', async () => {
+it('takes none of the day for a fight that was begun before it, or before an update that had it spent at once', async () => {
   await start();
-  const ann = await player('ann', ['addres 2 1000']);
+  const ann = await player('ann');
+  const freeLeft = () => withRole(server, ann.roleId, turn => todayOf(turn).freeLeft);
   await challenge(ann, { posIdx: 401 });
-  withRole(server, ann.roleId, turn => Object.assign(todayOf(turn), { freeLeft: 0 }));
-  expect(await report(ann, 401, 3003, false)).toBe(0);
-  await ann.ask(CMD.CS_BATTLE_STORM_BUY_CHALLENGE_COUNT_REQ, CMD.SC_BATTLE_STORM_BUY_CHALLENGE_COUNT_ACK);
-  expect((await challenge(ann, { posIdx: 401 })).error).toBe(0);
+  hours(24);
+  expect([await report(ann, 401, 3003, false), freeLeft()]).toEqual([0, 5]);
+
+  const target = { position: 401, defender: '3003', isGuard: true };
+  withRole(server, ann.roleId, ({ role }) =>
+    Object.assign(role.parts, { 'fight/mine': { lastId: 2, open: { target } } }),
+  );
+  expect([await report(ann, 401, 3003, false), freeLeft()]).toEqual([0, 5]);
 });
 
 it('shares one reward time among the positions of a day, and settles day and week once', async () => {
