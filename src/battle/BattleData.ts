@@ -1,6 +1,6 @@
 import { registerData } from '../core/DataMgr';
 import { ELocalStorage } from '../core/ELocalStorage';
-import { BASE_ATTR, BATTLE_MSG, LEADER_BOSS_MSG } from '../core/Enums';
+import { BASE_ATTR, BATTLE_MSG, COMMON_MSG, LEADER_BOSS_MSG } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
 import { LocalStorage } from '../core/LocalStorage';
 import { logger } from '../core/Logger';
@@ -33,10 +33,12 @@ export class BattleData {
   private readonly defeats = new Map<EBattleMode | undefined, number>();
 
   init(): void {
-    const { NetEvent } = EventMgr.Instance;
+    const { NetEvent, GameEvent } = EventMgr.Instance;
     NetEvent.Register(CMD.SC_STARTUP_INFO_NTF, this.onStartup, this);
     NetEvent.Register(CMD.SC_ROLE_BASE_INFO_NTF, this.onRoleBase, this);
     NetEvent.Register(CMD.SC_BOSS_INFO_CHANGE_NTF, this.onBossInfoChange, this);
+    // That notice does not tell of the sweeps by video.
+    GameEvent.Register(COMMON_MSG.NEW_DAY, this.fetchLadderAgain, this);
   }
 
   /** Drops the state of the player who signed out. */
@@ -51,7 +53,11 @@ export class BattleData {
 
   private onStartup(notice: serverproto.SCStartupInfoNtf): void {
     this.onRoleBase(notice);
-    // Changes that were told while the connection was lost.
+    // A lost connection may have taken changes with it, or the reply of a sweep or a win.
+    this.fetchLadderAgain();
+  }
+
+  private fetchLadderAgain(): void {
     if (this.bossChallengeInfo) void this.reqBossChallengeInfo(tellLadder);
   }
 

@@ -1,6 +1,6 @@
 import { BattleData } from '../../battle/BattleData';
 import { BattleMode, EBattleMode } from '../../battle/BattleMode';
-import { BATTLE_MSG, COMMON_MSG, LEADER_BOSS_MSG, SHARE_MSG } from '../../core/Enums';
+import { BATTLE_MSG, LEADER_BOSS_MSG, SHARE_MSG } from '../../core/Enums';
 import { TableHelper } from '../../core/TableHelper';
 import { register } from '../../engine';
 import { serverproto } from '../../net/schema';
@@ -22,10 +22,6 @@ export class UI_Leader extends PopWindow {
     this.on(BATTLE_MSG.ON_BOSS_CHALLENGE_END, this.showLadder);
     this.on(BATTLE_MSG.BOSS_CHALLENGE_SWAP, () => this.list.Refresh());
     this.on(LEADER_BOSS_MSG.ON_LEARDER_BOSS_DATA_UPDATE, () => this.list.Refresh());
-    // A lost connection may have taken the reply of a sweep or a win with it.
-    this.on(COMMON_MSG.ROLE_DATA_STARTUP, () =>
-      BattleData.Instance.reqBossChallengeInfo(() => this.valid && this.list.Refresh()),
-    );
     // Here and not in the row, which may show another boss by the end of the video.
     this.on(SHARE_MSG.ON_SHARE, (id: number, _behavior: number, success: boolean) => {
       if (id === shareID && success) void this.ask(() => sendSwapMsg(serverproto.ReqStyle.StyleAd));

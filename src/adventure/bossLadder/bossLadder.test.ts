@@ -108,6 +108,9 @@ describe('the boss ladder', () => {
       await dismiss('UI_GetItem');
     }
     expect([part('UI_Leader', 'btn_ad'), text('UI_Leader', 'rich_last')]).toEqual([undefined, '今日扫荡次数：6']);
+    // Five o'clock passes.
+    await pass(86_400);
+    await shows('UI_Leader', '剩余: 2');
   });
 
   it('shows what a sweep brought also when the reply is lost, and counts it once', async () => {
