@@ -18,7 +18,10 @@ const height = 112;
 /** How far a window's ribbon reaches from its middle. */
 const ribbonReach = { up: 45, down: 45 };
 
-/** Above a title that would lie under it, or below that where the screen ends. */
+/**
+ * Above a title that would lie under it. Where the screen ends it rather covers the hair of whoever is celebrated than
+ * the words below him, and of other windows what lies below the title.
+ */
 function placeFor(popup: Node): number {
   const head = shownHeadline();
   const title = head ?? shownTitle();
@@ -28,7 +31,8 @@ function placeFor(popup: Node): number {
   const covered = y - down < aboveMiddle + height / 2 && y + up > aboveMiddle - height / 2;
   if (!covered) return aboveMiddle;
   const above = y + up + height / 2;
-  return above + height / 2 <= game.visibleSize.height / 2 ? above : y - down - height / 2;
+  const highest = (game.visibleSize.height - height) / 2;
+  return head || above <= highest ? Math.min(above, highest) : y - down - height / 2;
 }
 
 /** Shows how the fight power changes: the old number with the amount, then its digits roll to the new one. */

@@ -120,6 +120,18 @@ test.each([
   head.destroy();
 });
 
+test('on a short screen it covers the hair of a glad hero, not the words below him', async () => {
+  const { screenSize } = game;
+  game.resize({ width: 375, height: 667 });
+  const head = game.root.addChild(build(LevelBadge({ title: '等级提升', hero: true })));
+  head.y = 200;
+  addPowerAni(100, 5);
+  await run(0.4);
+  expect(popups()[0]!.find('panel')!.y).toBe(667 - 56);
+  head.destroy();
+  game.resize(screenSize);
+});
+
 test('no window has its title covered, however high it is', async () => {
   for (const height of [500, 650, 800, 900, 1000, 1200]) {
     const window = game.root.addChild(build(Popup({ title: '突破', height })));
