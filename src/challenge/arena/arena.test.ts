@@ -3,6 +3,7 @@ import { BattleMode } from '../../battle/BattleMode';
 import { EItemId } from '../../core/Enums';
 import { host, Label } from '../../engine';
 import {
+  answered,
   closed,
   dismiss,
   opened,
@@ -104,6 +105,11 @@ describe('the arena', () => {
     await dismiss('UI_Win');
     await shows('UI_ArenaLog', '积分+');
     expect([part('UI_ArenaLog', 'btn_revenge'), text('UI_ArenaLog', 'lb_ticket')]).toEqual([undefined, '2']);
+    const { selfRank, selfScore } = (await answered(ArenaData.Instance.sendArenaRankReq(1, 2)))!;
+    expect(['lb_my_rank', 'lb_my_score'].map(name => Number(text('UI_ArenaMain', name)))).toEqual([
+      selfRank,
+      selfScore,
+    ]);
 
     // Residents also come by themselves.
     await tap('UI_ArenaLog', 'btn_close');
