@@ -137,6 +137,28 @@ it('a challenge whose answer is late costs nothing and blocks no other fight onc
   expect([BattleMode.curMode, G_WorldBossData.getBossChallengeCount().num]).toEqual([EBattleMode.TOWER, 0]);
 });
 
+it.each<[PageName, buy: string, close: string]>([
+  ['UI_PetSummon', '=召唤', '=返回'],
+  ['UI_Talent_Get', 'btnGet', 'btn_close'],
+  ['UI_CardCall', 'singleBtn', 'btn_close'],
+])(
+  'what was paid for waits until the player has closed the window to which he has gone: %s',
+  async (name, buy, close) => {
+    await play.newPlayer({ level: 60, unlocked: 'all', items: { 6: 5, 10: 5000, 33: 400 } });
+    void openUI(name);
+    await opened(name);
+    await pass(1);
+    slow(3);
+    await tap(name, buy);
+    await tap(name, close);
+    await tap('UI_Main', 'mailBtn');
+    await pass(6);
+    expect(openPages().slice(2, 4)).toEqual(['UI_Mail', 'UI_TopEffect']);
+    await tap('UI_Mail', 'btn_close');
+    await opened('UI_GetItem');
+  },
+);
+
 it('a duel does not follow who has gone to his mail before his opponent was found', async () => {
   await play.newPlayer({ level: 60, unlocked: 'all' });
   await tap('UI_Main', 'challengeBtn');

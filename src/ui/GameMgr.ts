@@ -1,9 +1,11 @@
 import { permillage } from '../core/common/numbers';
-import { CommonValueType, EItemId, EItemType, ItemUseType } from '../core/Enums';
+import { COMMON_MSG, CommonValueType, EItemId, EItemType, ItemUseType } from '../core/Enums';
+import { EventMgr } from '../core/EventMgr';
 import { logger } from '../core/Logger';
 import { i18nLanguage } from '../core/language';
 import { neighbour } from '../core/neighbour';
 import { pricesHold } from '../core/newVersion';
+import { hasGone } from '../core/stillHere';
 import { AttributeCFGUtils, attrName } from '../data/access/attributes';
 import type { KeyVal } from '../data/access/cells';
 import { player } from '../data/player';
@@ -15,6 +17,7 @@ import { Helper } from './Helper';
 import { showSpine } from './heroFigure';
 import type { Joy } from './kit/joy';
 import { openUI, openUINoTeam } from './page/opening';
+import { UIFramework } from './page/UIFramework';
 import { payToWin } from './payToWin';
 import { displayLength, truncateString } from './text/displayLength';
 
@@ -94,6 +97,16 @@ export class GameMgr {
   showReward(rewards: readonly Reward[], closed?: () => void, joy?: Joy): void {
     if (rewards.length) void openUINoTeam('UI_GetItem', mergeRewards(rewards), closed, joy);
     else closed?.();
+  }
+
+  /**
+   * Shows what was paid for. Whoever has gone elsewhere before it came is not interrupted: he sees it as soon as nothing
+   * covers the main screen.
+   */
+  showBought(rewards: readonly Reward[]): void {
+    const waits = rewards.length > 0 && hasGone() && !UIFramework.instance.getOpen('UI_GetItem');
+    if (waits) EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.AUTO_POP_WIN, 'UI_GetItem', mergeRewards(rewards));
+    else this.showReward(rewards);
   }
 
   /** Equal items counted together, in the order of their ids. */

@@ -60,7 +60,7 @@ export class UI_MainPages extends UIbase {
     if (UIFramework.instance.getOpen(page)?.isClose === false) return;
     const waiting = this.drop(page);
     // A chest whose reply was lost tells of the last one's loot again.
-    if (page === 'UI_LootDropExtra' && waiting && waiting.args[0] !== args[0]) {
+    if ((page === 'UI_LootDropExtra' || page === 'UI_GetItem') && waiting && waiting.args[0] !== args[0]) {
       (args[0] as Reward[]).unshift(...(waiting.args[0] as Reward[]));
     }
     this.m_queuePops.push({ page, args });

@@ -217,7 +217,7 @@ export class GuildData extends GuildCache {
 
   async requestDruidShopBuy(): Promise<void> {
     const { rewardList } = await request('GUILD_DRUID_SHOP_BUY');
-    if (rewardList.length) GameMgr.Instance.showReward(rewardList);
+    GameMgr.Instance.showBought(rewardList);
   }
 
   // Red points

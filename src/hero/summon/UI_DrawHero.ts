@@ -174,7 +174,7 @@ export class UI_DrawHero extends MiddleWindow {
     let result: UIbase | null = null;
     try {
       // What was paid for is shown even when the window has closed meanwhile.
-      if (!this.valid || this.isClose) return GameMgr.Instance.showReward([...reward, ...exReward]);
+      if (!this.valid || this.isClose) return GameMgr.Instance.showBought([...reward, ...exReward]);
       this.showTicket();
       this.part('center').opacity = 0;
       const best = Math.max(3, ...reward.map(({ key }) => drawnHero(key)?.Quality ?? 0));

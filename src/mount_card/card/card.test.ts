@@ -290,10 +290,9 @@ it('a refused call says so, and one whose reply was lost is shown; the next one 
   await tap('UI_CardCall', 'singleBtn');
   await tap('UI_CardCall', 'btn_close');
   await tap('UI_Card', 'callBtn');
-  await opened('UI_GetItem');
-
+  await pass(5);
   UIFramework.instance.closeAllPop();
-  await pass(1);
+  await opened('UI_GetItem');
   expect([page('UI_Card'), CardsData.Instance.calling]).toEqual([undefined, false]);
 });
 

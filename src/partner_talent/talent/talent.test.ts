@@ -83,21 +83,6 @@ it('draws cost ink, then crystals, or a video; a refused draw leaves the window 
   await opened('UI_GetItem_Glyph');
 });
 
-it('who has left before the answer draws again from the result', async () => {
-  await enter({ 33: 400 });
-  await tap('UI_Talent', 'btnGet');
-  await tap('UI_Talent_Get', 'ten');
-  play.line.silence(2);
-  await tap('UI_Talent_Get', 'btnGet');
-  await tap('UI_Talent_Get', 'btn_close');
-  await tap('UI_Talent', 'btn_close');
-  await opened('UI_Talent_Summon', 20);
-  await pass(10);
-  const left = ink();
-  await tap('UI_Talent_Summon', 'btnGet');
-  await until(() => ink() < left, 'the second draw');
-});
-
 it('a book goes into battle, opens a slot, takes a merged glyph, and stays shown when a better book arrives', async () => {
   await enter({ 790001: 3 }, ['settalent 700100 4 40', 'settalent 703700 1']);
   await tap('UI_Talent', 'item_talent_slot[2]');

@@ -1,10 +1,12 @@
 import { GuideData } from '../../adventure/guide/GuideData';
 import { ConditionBagType, GUIDE_KEY } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
+import { hasGone } from '../../core/stillHere';
 import { type Cost, PetCFGUtils } from '../../data/access/PetCFGUtils';
 import { type Element, Label, type LayoutProps, RichText as RichLabel, register, whole } from '../../engine';
 import { PayData } from '../../shop/pay/PayData';
 import { showTips } from '../../ui/feedback/tips';
+import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
 import { CostLine } from '../../ui/items/CostLine';
 import { item_cost } from '../../ui/items/item_cost';
@@ -54,7 +56,11 @@ export class PetSummonInfo extends UIbase {
     void GuideData.Instance.doGuide(GUIDE_KEY.petBuy);
     if (this.asking || !canPayInShop(priceOf(offer))) return;
     if (!G_PetData.getPetGridEmptyLeft()) return void showTips('Pet_Tips06');
-    await this.ask(async () => Helper.openUI('UI_PetSummonResult', await G_PetData.requestPetBuy(offer.pos)));
+    await this.ask(async () => {
+      const petId = await G_PetData.requestPetBuy(offer.pos);
+      if (hasGone()) GameMgr.Instance.showBought([{ key: offer.configId, value: 1 }]);
+      else await Helper.openUI('UI_PetSummonResult', petId);
+    });
   }
 }
 

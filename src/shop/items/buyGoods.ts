@@ -8,5 +8,5 @@ export const showErrorCode = tipOnRefusal(code => `errCode:${code}`);
 /** The goods are shown even when their window has closed before the reply. */
 export async function buyAndShow(goods: { Id: number; ShopId: number }, amount: number): Promise<void> {
   const { itemList } = await ShopData.Instance.sendShopBuyItemReq(goods.Id, amount, goods.ShopId);
-  GameMgr.Instance.showReward(itemList);
+  GameMgr.Instance.showBought(itemList);
 }

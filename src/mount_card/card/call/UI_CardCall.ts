@@ -150,7 +150,7 @@ export class UI_CardCall extends MiddleWindow {
     let answer: serverproto.SCRoleSummonActionAck | undefined;
     const reply = await this.ask(async () => (answer = await cards.summon(count, CARD_POOL, free)), { refused });
     // What was paid for is shown even when the player has left the window meanwhile, and perhaps come back.
-    if (answer && !reply) GameMgr.Instance.showReward([...answer.reward, ...answer.guardReward]);
+    if (answer && !reply) GameMgr.Instance.showBought([...answer.reward, ...answer.guardReward]);
     // From here on the result window holds the guard.
     if (reply && (await this.showGetReward(reply))) return;
     cards.calling = false;
