@@ -222,6 +222,7 @@ it('in a card battle season missing tickets are cheaper, and each card shows its
     [2, 320],
   ] as const) {
     await play.command(`season ${season}`);
+    await shows('UI_CardCall', String(price));
     await tap('UI_CheckboxTips', 'btn_confirm');
     await shows('UI_CheckboxTips', `${price}购买2块祈愿石板？`);
   }

@@ -209,6 +209,12 @@ class Talents {
     return LocalStorage.get(ELocalStorage.talentSummonTen) ? 10 : 1;
   }
 
+  /** Crystals that the server takes for the ink that a draw lacks. */
+  sparPrice(): number {
+    const missing = Math.max(0, this.drawSize * this.summonItemNum - player.ownNum(this.summonItemId));
+    return missing * Math.floor(this.summonSparNum / this.summonItemNum);
+  }
+
   checkConditionBag(): void {
     PayData.Instance.checkConditionBag(ConditionBagType.Type_Talent);
   }

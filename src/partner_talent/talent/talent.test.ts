@@ -4,6 +4,7 @@ import { findGuideTarget } from '../../adventure/guide/targets';
 import { battleSources } from '../../battle/battleSources';
 import { GUIDE_KEY } from '../../core/Enums';
 import { player } from '../../data/player';
+import { Sprite } from '../../engine';
 import {
   answered,
   closed,
@@ -81,6 +82,23 @@ it('draws cost ink, then crystals, or a video; a refused draw leaves the window 
   expect(ink()).toBe(20);
   await tap('UI_Talent_Get', 'btnGet');
   await opened('UI_GetItem_Glyph');
+});
+
+it('who is not asked any more reads beside the button how many crystals a draw takes', async () => {
+  await enter({ 33: 50, 2: 2600 });
+  await tap('UI_Talent', 'btnGet');
+  await shows('UI_Talent_Get', '150/20');
+  expect(part('UI_Talent_Get', 'item_spar')).toBeUndefined();
+  await tap('UI_Talent_Get', 'ten');
+  expect(text('UI_Talent_Get', 'item_spar/txt_num')).toBe('500');
+  await tap('UI_Talent_Get', 'btnGet');
+  await tap('UI_CheckboxTips', 'toggle');
+  await tap('UI_CheckboxTips', '=确认');
+  await shows('UI_Talent_Summon', '2000');
+  await tap('UI_Talent_Summon', 'btnGet');
+  await until(() => RoleData.Instance.rolebase.spar === 100, 'the second draw');
+  await shows('UI_Talent_Summon', '2000');
+  expect(part('UI_Talent_Summon', 'btnGet')!.first(Sprite)!.grey).toBe(true);
 });
 
 it('a book goes into battle, opens a slot, takes a merged glyph, and stays shown when a better book arrives', async () => {

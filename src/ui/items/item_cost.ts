@@ -2,6 +2,7 @@ import { formatNumber } from '../../core/common/numbers';
 import { DATA_CHANGE, EItemId } from '../../core/Enums';
 import { player } from '../../data/player';
 import { type Color, Label, register } from '../../engine';
+import { colors } from '../kit';
 import { item_resType } from '../widgets/item_resType';
 import { UIbase } from '../window/UIbase';
 import { resTips } from './icons';
@@ -21,7 +22,7 @@ export enum ECostShow {
   own = 2,
 }
 
-const short = '#EC0000';
+const shortOnPaper = '#EC0000';
 
 /**
  * A small icon with a number: what something costs, what the player has of it, or both. Red when that is too little.
@@ -68,6 +69,7 @@ export class item_cost extends UIbase {
     label.text = { [ECostShow.need]: num ? String(num) : '', [ECostShow.both]: `${own}/${num}`, [ECostShow.own]: own }[
       this.type
     ];
+    const short = this.color === colors.white ? colors.lackOnButton : shortOnPaper;
     label.color = this.type === ECostShow.own || count >= num ? this.color : short;
   }
 }

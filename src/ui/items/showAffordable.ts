@@ -1,9 +1,9 @@
-import { COMMON_MSG } from '../../core/Enums';
+import { COMMON_MSG, EItemId } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { player } from '../../data/player';
 import { Component, type EditBox, type Node, register } from '../../engine';
 import { showReady } from '../kit';
-import type { Cost } from './item_cost';
+import type { Cost, item_cost } from './item_cost';
 
 /** What something costs at the moment. */
 export type Price = () => readonly Cost[];
@@ -51,6 +51,16 @@ export function showAffordable(button: Node, itemId: number, count: number, poss
 /** The same for several items, or for a price that changes while its button shows. */
 export function showPayable(button: Node, price: Price, possible = true): void {
   (button.get(Affordable) ?? button.add(Affordable)).show(price, possible);
+}
+
+/**
+ * For draws, where crystals pay for missing tickets: how many are taken stands in `line`, a `CostLine` beside the
+ * tickets, since the question can be switched off. `needed` is what the player must have when a discount lowers `price`.
+ */
+export function showCrystals(button: Node, line: item_cost, price: number, needed = price): void {
+  line.node.active = price > 0;
+  void line.Show({ Id: EItemId.spar, num: price });
+  showPayable(button, () => [{ Id: EItemId.spar, num: needed }]);
 }
 
 /** Grey until something is written in the box that the button sends, and while the player cannot pay for it. */

@@ -1,5 +1,8 @@
 import { type ClickEvent, type Element, Label, type NodeProps } from '../../engine';
 import { Helper } from '../Helper';
+import { CostLine } from '../items/CostLine';
+import { item_cost } from '../items/item_cost';
+import { showCrystals } from '../items/showAffordable';
 import { colors, OpenButton, setTone, Text } from '../kit';
 import type { GuiWindow } from '../window/GuiWindow';
 
@@ -17,6 +20,7 @@ export function DrawButtons({ clicks, ...props }: NodeProps & { clicks: readonly
           <row src="ui/pill_brown" h={44} gap={8} padding={{ left: 8, right: 20 }}>
             <sprite name={`icon_${count}`} w={38} h={38} fit="inside" />
             <Text role="pill" name={`ticket_${count}`} />
+            <CostLine role="pill" name={`spar_${count}`} active={false} />
           </row>
           <OpenButton name={name} text={text} w={230} click={clicks[i]!} />
         </column>
@@ -25,8 +29,11 @@ export function DrawButtons({ clicks, ...props }: NodeProps & { clicks: readonly
   );
 }
 
-/** The largest draw that the tickets pay for is golden. */
-export function showDraws(owner: GuiWindow, ticket: number, owned: number): void {
+/** Crystals for so many missing tickets: what is taken, and what the player must have. */
+export type CrystalPrice = (missing: number) => { price: number; needed: number };
+
+/** The largest draw that the tickets pay for is golden. Without `crystals` nothing else pays. */
+export function showDraws(owner: GuiWindow, ticket: number, owned: number, crystals?: CrystalPrice): void {
   const best = draws.findLast(({ count }) => owned >= count);
   for (const draw of draws) {
     const { count, name } = draw;
@@ -34,5 +41,8 @@ export function showDraws(owner: GuiWindow, ticket: number, owned: number): void
     Object.assign(owner.part(`ticket_${count}`, Label), { text: `${owned}/${count}`, color });
     Helper.resTips(owner.part(`icon_${count}`), ticket);
     setTone(owner.part(name), draw === best ? 'gold' : 'blue');
+    if (!crystals) continue;
+    const { price, needed } = crystals(Math.max(0, count - owned));
+    showCrystals(owner.part(name), owner.part(`spar_${count}`, item_cost), price, needed);
   }
 }

@@ -5,7 +5,6 @@ import {
   COMMON_MSG,
   checkBoxType,
   EItemId,
-  EPrivilege,
   EShopShowType,
   EUnlockId,
   GUIDE_KEY,
@@ -24,7 +23,7 @@ import { showRedPoint } from '../../../ui/redpoint/showRedPoint';
 import { MiddleWindow } from '../../../ui/window/MiddleWindow';
 import { CardsData } from '../CardsData';
 import { CARD_POOL, FREE_CALL } from '../cardRules';
-import { showGuarantee, showTickets, ticketsOwned } from './parts';
+import { crystalPrice, showGuarantee, showTickets, ticketsOwned } from './parts';
 
 /** How often and how long, in seconds, the window waits for the notice that belongs to a reply. */
 const PROGRESS_WAIT = { times: 50, step: 0.1 };
@@ -42,6 +41,7 @@ export class UI_CardCall extends MiddleWindow {
 
   override InitUI(): void {
     this.on(COMMON_MSG.SPAR_CHANGE, this.showMoney);
+    this.on(COMMON_MSG.PRIVILEGE_CHANGE, this.showMoney);
     this.on(CARD_MSG.CHANGE, () => {
       this.showMoney();
       // A call whose reply was lost opens no result window, which would draw the counters.
@@ -126,18 +126,17 @@ export class UI_CardCall extends MiddleWindow {
     const cards = CardsData.Instance;
     if (cards.calling || !this.valid) return;
     const missing = Math.max(0, count - ticketsOwned());
-    const price = missing * cards.getSparCost();
-    const quoted = (price * (RoleData.Instance.getPrivilegeVal(EPrivilege.cardTicketPrice) || 100)) / 100;
-    if (missing && (ask || quoted !== (agreed ?? quoted))) {
-      const question = `是否使用<img src='ic_res_spar'  width=40  height=40/>${quoted}购买${missing}块祈愿石板？`;
+    const { price, needed } = crystalPrice(missing);
+    if (missing && (ask || price !== (agreed ?? price))) {
+      const question = `是否使用<img src='ic_res_spar'  width=40  height=40/>${price}购买${missing}块祈愿石板？`;
       void Helper.openUI(
         'UI_CheckboxTips',
         checkBoxType.buySummon,
-        () => this.paidCall(count, false, quoted),
+        () => this.paidCall(count, false, price),
         question,
-        () => [{ Id: EItemId.spar, num: price }],
+        () => [{ Id: EItemId.spar, num: needed }],
       );
-    } else if (GameMgr.Instance.checkItemEnough(EItemId.spar, price, true)) {
+    } else if (GameMgr.Instance.checkItemEnough(EItemId.spar, needed, true)) {
       void this.summon(count, false);
     }
   }

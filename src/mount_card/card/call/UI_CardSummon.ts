@@ -1,4 +1,4 @@
-import { CARD_MSG, ConditionBagType } from '../../../core/Enums';
+import { CARD_MSG, COMMON_MSG, ConditionBagType } from '../../../core/Enums';
 import { Clips, type Point, register, stopTweens, type Tween, tween } from '../../../engine';
 import type { serverproto } from '../../../net/schema';
 import { PayData } from '../../../shop/pay/PayData';
@@ -34,7 +34,7 @@ export class UI_CardSummon extends UIbase {
 
   override InitUI(): void {
     this.cardsPos = this.part('cards').children.map(({ x, y }) => ({ x, y }));
-    this.on(CARD_MSG.CHANGE, () => showTickets(this));
+    for (const event of [CARD_MSG.CHANGE, COMMON_MSG.PRIVILEGE_CHANGE]) this.on(event, () => showTickets(this));
   }
 
   override init(reply: Reply, progress = false): void {

@@ -1,7 +1,8 @@
-import { EItemId } from '../../../core/Enums';
+import { EItemId, EPrivilege } from '../../../core/Enums';
 import { type Element, Label, type NodeProps, ProgressBar } from '../../../engine';
+import { RoleData } from '../../../hero/RoleData';
 import { Bar, Text } from '../../../ui/kit';
-import { showDraws } from '../../../ui/widgets/DrawButtons';
+import { type CrystalPrice, showDraws } from '../../../ui/widgets/DrawButtons';
 import type { GuiWindow } from '../../../ui/window/GuiWindow';
 import { CardsData } from '../CardsData';
 
@@ -36,4 +37,10 @@ export function showGuarantee(owner: GuiWindow, count: number, total: number): v
 
 export const ticketsOwned = (): number => CardsData.Instance.roleCardInfo?.summonKey ?? 0;
 
-export const showTickets = (owner: GuiWindow): void => showDraws(owner, EItemId.runeCard, ticketsOwned());
+/** The server takes less in some seasons, but the player must have the full price. */
+export const crystalPrice: CrystalPrice = missing => {
+  const needed = missing * CardsData.Instance.getSparCost();
+  return { price: (needed * (RoleData.Instance.getPrivilegeVal(EPrivilege.cardTicketPrice) || 100)) / 100, needed };
+};
+
+export const showTickets = (owner: GuiWindow): void => showDraws(owner, EItemId.runeCard, ticketsOwned(), crystalPrice);

@@ -4,6 +4,7 @@ import { CostLine } from '../../../ui/items/CostLine';
 import { Bar, Check, Column, Popup, PrimaryButton, Row, Text, Vista } from '../../../ui/kit';
 import { calls } from '../../../ui/window/buttons';
 import { FREE_DRAW, QUALITY_ODDS } from '../talentRules';
+import { DrawPrice } from './DrawPrice';
 import { UI_Talent_Get } from './UI_Talent_Get';
 
 const qualities = [
@@ -47,8 +48,8 @@ export default prefab(() => (
     </node>
     <Row gap={50} justify="center" align="end">
       <ShareButton name="btnFree" funcId={FREE_DRAW} text="免费获取" w={250} grey />
-      <Column gap={4}>
-        <CostLine />
+      <Column gap={4} w={250}>
+        <DrawPrice />
         <PrimaryButton name="btnGet" text="获取" w={250} click={calls('B_get')} />
       </Column>
     </Row>

@@ -6,17 +6,16 @@ import { LocalStorage } from '../../../core/LocalStorage';
 import { i18nLanguage } from '../../../core/language';
 import { hasGone } from '../../../core/stillHere';
 import { TimeMgr } from '../../../core/TimeMgr';
-import { player } from '../../../data/player';
 import { Label, type Node, ProgressBar, register, Skeleton, Toggle, tween } from '../../../engine';
 import { withoutTellingPower } from '../../../ui/feedback/tips';
 import { GameMgr } from '../../../ui/GameMgr';
 import { Helper } from '../../../ui/Helper';
 import { ECostShow, item_cost } from '../../../ui/items/item_cost';
-import { setTone } from '../../../ui/kit';
 import { showCornerHint } from '../../../ui/redpoint/showRedPoint';
 import { MiddleWindow } from '../../../ui/window/MiddleWindow';
 import { TalentData } from '../TalentData';
 import { FREE_DRAW } from '../talentRules';
+import { showDrawPrice } from './DrawPrice';
 
 const ANIMATION_SECONDS = 2;
 
@@ -38,19 +37,14 @@ export class UI_Talent_Get extends MiddleWindow {
   }
 
   override init(): void {
-    const { summonItemId, summonItemNum, drawSize, minTime } = TalentData;
+    const { summonItemId, drawSize, minTime } = TalentData;
     void this.part('cost_ink', item_cost).Show({ Id: summonItemId }, ECostShow.own, true);
     void this.part('cost_spar', item_cost).Show({ Id: EItemId.spar }, ECostShow.own, true);
-    void this.part('item_cost', item_cost).Show(
-      { Id: summonItemId, num: drawSize * summonItemNum },
-      ECostShow.both,
-      true,
-    );
+    showDrawPrice(this);
     this.part('ten', Toggle).setSilently(drawSize > 1);
     this.part('jump', Toggle).setSilently(Boolean(LocalStorage.get(ELocalStorage.talentNoAnim)));
     this.part('minTime', Label).text = String(minTime);
     showCornerHint(this.part('btnGet'), TalentData.canSummon());
-    setTone(this.part('btnGet'), TalentData.canSummon() ? 'gold' : 'blue');
   }
 
   override _beforeClose(): void {
@@ -83,11 +77,9 @@ export class UI_Talent_Get extends MiddleWindow {
   /** The server pays missing ink with crystals; with `ask` the player agrees to that first. */
   private summon(free: boolean, ask: boolean): void {
     if (this.asking || !this.valid) return;
-    const { summonItemId, summonItemNum, summonSparNum, drawSize } = TalentData;
-    const count = free ? 1 : drawSize;
-    const missing = free ? 0 : Math.max(0, count * summonItemNum - player.ownNum(summonItemId));
-    const price = missing * Math.floor(summonSparNum / summonItemNum);
-    if (missing && ask) {
+    const count = free ? 1 : TalentData.drawSize;
+    const price = free ? 0 : TalentData.sparPrice();
+    if (price && ask) {
       const question = i18nLanguage('txt_glyph_summon', { 0: price, 1: count });
       const agreed = () => this.summon(false, false);
       const cost = { Id: EItemId.spar, num: price };

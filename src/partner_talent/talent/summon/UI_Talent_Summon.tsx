@@ -1,13 +1,12 @@
 import { GuideData } from '../../../adventure/guide/GuideData';
-import { GUIDE_KEY } from '../../../core/Enums';
+import { GUIDE_KEY, TALENT_MSG } from '../../../core/Enums';
 import { prefab, register, tween } from '../../../engine';
 import { showCells } from '../../../ui/items/cells';
-import { ECostShow, item_cost } from '../../../ui/items/item_cost';
-import { setTone } from '../../../ui/kit';
 import { openUI } from '../../../ui/page/opening';
 import { Effect_Enum, playSound } from '../../../ui/sound/SoundMgr';
 import { MiddleWindow } from '../../../ui/window/MiddleWindow';
 import { TalentData } from '../TalentData';
+import { showDrawPrice } from './DrawPrice';
 import { type Drawn, DrawnCard, isNewBook, item_talent_summon } from './item_talent_summon';
 
 const card = prefab(() => <DrawnCard />);
@@ -25,12 +24,13 @@ export class UI_Talent_Summon extends MiddleWindow {
 
   static Instance: UI_Talent_Summon | undefined;
 
+  override InitUI(): void {
+    this.on(TALENT_MSG.CHANGE, () => showDrawPrice(this));
+  }
+
   override init(list: readonly Drawn[]): void {
     playSound(Effect_Enum.getitem);
-    const { summonItemId, summonItemNum, drawSize } = TalentData;
-    const price = { Id: summonItemId, num: drawSize * summonItemNum };
-    void this.part('item_cost', item_cost).Show(price, ECostShow.both, true);
-    setTone(this.part('btnGet'), TalentData.canSummon() ? 'gold' : 'blue');
+    showDrawPrice(this);
     const qualities = list.map(({ key }) => TalentData.getTalentById(key)?.item?.config.Quality ?? 0);
     const best = Math.max(...qualities);
     const last = best >= RARE ? qualities.indexOf(best) : -1;
