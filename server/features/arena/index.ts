@@ -134,8 +134,6 @@ export const arena: Feature = {
       if (!report || report.battleLossScore >= 0) refuse();
       const result = finish(turn, { uid: report.attackUid }, asked.battleResult, -report.battleLossScore);
       if (result.changeScore > 0) report.battleLossScore = result.changeScore;
-      // After other fights the client asks for the ranking, together with new opponents.
-      turn.tell(CMD.SC_ARENA_RANK_LIST_ACK, places(turn, 1, 3));
       return { ...result, report };
     }),
   ],

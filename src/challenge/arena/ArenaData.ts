@@ -145,6 +145,12 @@ export class ArenaData {
     return request('ARENA_RANK_LIST', { startIdx, endIdx });
   }
 
+  /** What a fight has changed in the ranking. Its result tells the new score, but no rank. */
+  async renewRanking(): Promise<void> {
+    this.arenaRankList = await this.sendArenaRankReq(1, 3);
+    this.changed();
+  }
+
   private keepScore<Reply extends { score: number }>(reply: Reply): Reply {
     if (this.arenaRankList) this.arenaRankList.selfScore = reply.score;
     return reply;

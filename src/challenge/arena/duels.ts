@@ -81,6 +81,7 @@ export async function revenge(entry: serverproto.ArenaBRView): Promise<void> {
     try {
       const result = await arena.sendArenaRevengeResult(win, replay);
       if (win) entry.report = result.report;
+      arena.renewRanking().catch(showFailure);
       return result;
     } catch (error) {
       // The log may be out of date, as after a revenge whose reply was lost.
