@@ -37,18 +37,20 @@ export class UI_Season_Pet_HandIn extends PopWindow {
     this.on(SEASON_MSG.PET_REWARDINFO_CHANGE, () => this.draw(this.itemId));
     this.on(SEASON_MSG.PET_CHANGE, this.showRefresh);
     this.on(SEASON_MSG.SEASON_CHANGE, () => this.Close());
-    this.schedule(() => data.petHandInRefreshTime === 0 && this.reGetInfo(), 1);
+    this.schedule(() => data.petHandInRefreshTime === 0 && void this.reGetInfo(), 1);
   }
 
   /** What is known shows at once; the fresh prices follow. */
   override init(): void {
     this.itemId = 0;
     this.draw(data.bossRewards[0] ?? 0);
-    this.reGetInfo();
+    void this.reGetInfo();
   }
 
-  private reGetInfo(): void {
-    void this.ask(() => data.getPetRewardInfo(), { key: 'info', refused: 'quiet' });
+  /** Other prices put the members in another order. */
+  private async reGetInfo(): Promise<void> {
+    await this.ask(() => data.getPetRewardInfo(), { key: 'info', refused: 'quiet' });
+    UIFramework.renew(this);
   }
 
   private draw(itemId: number): void {
@@ -115,7 +117,7 @@ export class UI_Season_Pet_HandIn extends PopWindow {
       // Without a reply nobody knows whether it failed; the reconnect brings the truth.
       if (!code) return;
       void showTips('txt_pet_handIn_change');
-      this.reGetInfo();
+      void this.reGetInfo();
     };
     void this.ask(submit, { refused });
   }
