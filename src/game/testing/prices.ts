@@ -75,6 +75,8 @@ export const withLedger: Features = {
 function faultOf(count: number, had: number): string | undefined {
   // "Had/needed" is about this very item, unless he has as few as of many things. Several at once cost a multiple.
   const lines = had < 10 ? [] : words.filter(({ text }) => text.startsWith(`${had}/`));
+  // He gives all that he has, and crystals, which have a price of their own, for the rest.
+  if (count === had && lines.some(({ text }) => Number(text.split('/')[1]) > had)) return undefined;
   const forms = [count, formatNumber(count), formatNumber(count, 5, 2, true)].map(String);
   const prices = lines.length
     ? lines.filter(({ text }) => count % Number(text.split('/')[1]) === 0)

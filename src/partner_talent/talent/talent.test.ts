@@ -95,8 +95,10 @@ it('who is not asked any more reads beside the button how many crystals a draw t
   await tap('UI_CheckboxTips', 'toggle');
   await tap('UI_CheckboxTips', '=确认');
   await shows('UI_Talent_Summon', '2000');
+  await play.grant({ 33: 50 });
+  await shows('UI_Talent_Summon', '1500');
   await tap('UI_Talent_Summon', 'btnGet');
-  await until(() => RoleData.Instance.rolebase.spar === 100, 'the second draw');
+  await until(() => RoleData.Instance.rolebase.spar === 600, 'the second draw');
   await shows('UI_Talent_Summon', '2000');
   expect(part('UI_Talent_Summon', 'btnGet')!.first(Sprite)!.grey).toBe(true);
 });
