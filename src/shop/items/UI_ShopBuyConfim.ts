@@ -1,4 +1,5 @@
 import { strToServerKv } from '../../core/cellText';
+import { COMMON_MSG, DATA_CHANGE } from '../../core/Enums';
 import { TableHelper } from '../../core/TableHelper';
 import type { CellsOf } from '../../core/tables';
 import { player } from '../../data/player';
@@ -8,7 +9,6 @@ import { showItemIcon } from '../../ui/items/icons';
 import { colors, setTone } from '../../ui/kit';
 import { item_slider } from '../../ui/widgets/item_slider';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
-import { onItemChange } from '../../ui/window/itemChanges';
 import { ShopWindow } from '../ShopWindow';
 import { buyAndShow, showErrorCode } from './buyGoods';
 import { ShopData } from './ShopData';
@@ -24,6 +24,11 @@ export class UI_ShopBuyConfim extends ShopWindow {
 
   private shopCfg!: CellsOf<'ShopGoodsCfg'>;
   private amount = 1;
+
+  override _onLoad(): void {
+    this.on(COMMON_MSG.RES_CHANGE, this.follow);
+    this.onChangeOf([DATA_CHANGE.BAG, DATA_CHANGE.SHOP_DATA], this.follow);
+  }
 
   override init(goodsId: number): this {
     const goods = TableHelper.getConfig('ShopGoodsCfg', goodsId);
@@ -42,10 +47,23 @@ export class UI_ShopBuyConfim extends ShopWindow {
     showItemIcon(goods.PayForType, this.part('cost_icon', Sprite), null, true);
     this.part('btn_confim').active = this.part('root_cost').active = priced;
     this.part('btn_confim_free').active = !priced;
-    const most = goods.RestrictedType ? ShopData.Instance.quotaLeft(goodsId) : MAX_AMOUNT;
-    this.part('item_slider', item_slider).init(most, 1, true, amount => this.updateSeletedNum(amount));
-    onItemChange(this, () => this.updateSeletedNum(this.amount));
+    this.offer(1);
     return this;
+  }
+
+  private offer(amount: number): void {
+    const { Id, RestrictedType } = this.shopCfg;
+    const most = RestrictedType ? ShopData.Instance.quotaLeft(Id) : MAX_AMOUNT;
+    this.part('item_slider', item_slider).init(most, amount, true, chosen => this.updateSeletedNum(chosen));
+  }
+
+  /** While the player decides, he may get money, and the shop other goods, or the quota of a new day. */
+  private follow(): void {
+    if (!this.shown) return;
+    const { Id, ShopId } = this.shopCfg;
+    const onSale = ShopData.Instance.shopMap.get(ShopId)?.goodsId;
+    if (onSale && !onSale.includes(Id)) this.close();
+    else this.offer(this.amount);
   }
 
   updateSeletedNum(amount: number): void {

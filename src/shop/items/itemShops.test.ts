@@ -1,8 +1,9 @@
 import { describe, expect, it } from 'vitest';
 import { EItemId, EShopShowType } from '../../core/Enums';
 import { player } from '../../data/player';
-import { Label } from '../../engine';
+import { Button, Label } from '../../engine';
 import {
+  answered,
   closed,
   crystals,
   dismiss,
@@ -22,6 +23,7 @@ import { CMD } from '../../net/schema';
 import { GameMgr } from '../../ui/GameMgr';
 import { colors } from '../../ui/kit';
 import { openUI } from '../../ui/page/opening';
+import { sortList } from './GoodsWindow';
 import { ShopData } from './ShopData';
 import { goodsTimeText, renewalText } from './shopTimes';
 import { UI_ShopMain } from './UI_ShopMain';
@@ -185,6 +187,25 @@ describe('the item shops', () => {
     await tap('UI_BuyDialog', '=确定');
     await shows('UI_BuyDialog', '50刷新');
     expect(crystals()).toBe(500);
+  });
+
+  it('ask no longer about goods that have left the black market, and offer the quota of the new day', async () => {
+    await play.newPlayer({ items: { 2: 1000 } });
+    await open('UI_ShopMain', 2);
+    await tap('UI_ShopMain', 'item_shop[0]/btn_buy');
+    await opened('UI_ShopBuyConfim');
+    const goods = sortList(ShopData.Instance.shopMap.get(2)!.goodsId)[0]!;
+    while (ShopData.Instance.shopMap.get(2)!.goodsId.includes(goods)) await pass(3600);
+    await closed('UI_ShopBuyConfim');
+
+    await open('UI_ShopMain');
+    await answered(ShopData.Instance.sendShopBuyItemReq(10001, 4, 1));
+    void openUI('UI_ShopBuyConfim', 10001);
+    await opened('UI_ShopBuyConfim');
+    const more = () => part('UI_ShopBuyConfim', 'rightBtn')!.get(Button)!.interactable;
+    expect(more()).toBe(false);
+    await pass(86_400);
+    await until(more, 'the new quota');
   });
 
   it('stay with the shop to whose tab the player returned before the other one had come', async () => {
