@@ -5,7 +5,7 @@ import { showReady } from '../../ui/kit';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { MailData } from './MailData';
-import { canClaim, type Mail } from './mailRules';
+import { canClaim, isDone, type Mail } from './mailRules';
 
 /** The mailbox: lists the mails, claims all attachments at once and deletes what was read. */
 export class UI_Mail extends MiddleWindow {
@@ -27,6 +27,7 @@ export class UI_Mail extends MiddleWindow {
     this.part('countLbl', Label).text = `${count}/${MailData.Instance.max}`;
     this.part('root_empty').active = count === 0;
     showReady(this.part('btn_receive'), this.mailData.some(canClaim), 0);
+    showReady(this.part('btn_delete'), this.mailData.some(isDone), 0);
     this.part('root_list').active = count > 0;
     this.part('root_list', InfiniteList).setRows(this.mailData, true);
   }

@@ -4,7 +4,7 @@ import { InfiniteCell } from '../../ui/lists/InfiniteCell';
 import { E_REDPOINT_TYPE } from '../../ui/redpoint/item_redpoint';
 import { showRedPoint } from '../../ui/redpoint/showRedPoint';
 import { showMailHeading } from './MailHeading';
-import { canClaim, type Mail, MailState } from './mailRules';
+import { isDone, type Mail, MailState } from './mailRules';
 
 /** One mail in the list. A tap opens it. */
 export class item_mail extends InfiniteCell {
@@ -17,9 +17,8 @@ export class item_mail extends InfiniteCell {
   override UpdateContent(mail: Mail): void {
     this.mailData = mail;
     showMailHeading(this, mail);
-    const unread = mail.state === MailState.unread;
-    this.part('readNode').active = !unread && !canClaim(mail);
-    showRedPoint(this.node, unread && E_REDPOINT_TYPE.NEW, 30, 30);
+    this.part('readNode').active = isDone(mail);
+    showRedPoint(this.node, mail.state === MailState.unread && E_REDPOINT_TYPE.NEW, 30, 30);
   }
 
   clickMail(): void {

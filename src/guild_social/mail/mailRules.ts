@@ -24,6 +24,11 @@ export function canClaim(mail: Mail): boolean {
   return mail.rewardList.length > 0 && mail.state !== MailState.claimed;
 }
 
+/** Read, with nothing left to claim: such mails may be deleted. */
+export function isDone(mail: Mail): boolean {
+  return mail.state !== MailState.unread && !canClaim(mail);
+}
+
 /** Unread, read, claimed; the newest first within each. */
 export function listOrder(a: Mail, b: Mail): number {
   return a.state - b.state || Number(b.beginTime) - Number(a.beginTime) || b.id - a.id;
