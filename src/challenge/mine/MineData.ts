@@ -281,7 +281,9 @@ export class MineData extends MinePositions {
     if (!this.getCurrentOccupyMineId() && this.m_leftRewardTime <= 0) throw 'txt_mine_tips_35';
     // Before the question of the purchase, during which the open map may bring another holder.
     const before = this.getMineOccupyUser(posIdx)?.targetUid;
-    if (type !== OCCUPY && this.getChallengeLeftTime() <= 0 && !(await this.confirmAddChallengeTime())) return false;
+    // Nobody buys a challenge against a player who cannot be challenged: the request costs nothing and tells why.
+    const needsChallenge = type !== OCCUPY && (!targetUid || this.isWithinReach(targetUid));
+    if (needsChallenge && this.getChallengeLeftTime() <= 0 && !(await this.confirmAddChallengeTime())) return false;
     await this.requestBattleStormPlayInfo();
     if (type === OCCUPY || type === CHALLENGE) {
       const now = this.getMineOccupyUser(posIdx)?.targetUid;

@@ -60,10 +60,10 @@ export class MinePositions extends SingleBase {
     return rule && { current: this.getMineData(id)?.totalScore ?? 0, need: rule.need };
   }
 
-  /** The position that the player holds. */
-  getCurrentOccupyMineId(): number | undefined {
+  /** The position that the player holds, or somebody else. */
+  getCurrentOccupyMineId(uid = UserData.Instance.id): number | undefined {
     for (const [id, { ownerBrief }] of this.m_battleStormPosData) {
-      if (ownerBrief && String(ownerBrief.uid) === UserData.Instance.id) return id;
+      if (ownerBrief && String(ownerBrief.uid) === uid) return id;
     }
     return undefined;
   }
@@ -102,6 +102,11 @@ export class MinePositions extends SingleBase {
   getMineChallengeEnable(id: number): boolean {
     if (MineCFGUtils.getCFGOccupyNumLimit(id) === 0 || this.getMineIsProtecting(id)) return false;
     return this.getMineOccupyUser(id)?.isSelf === false;
+  }
+
+  /** Whether somebody holds a position where he can be challenged now. */
+  isWithinReach(uid: string): boolean {
+    return this.getMineChallengeEnable(this.getCurrentOccupyMineId(uid) ?? 0);
   }
 
   /** Whether some player's holding has run out since the positions were read. */

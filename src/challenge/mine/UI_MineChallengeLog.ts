@@ -6,6 +6,7 @@ import { showHead } from '../../guild_social/rank/rankCells';
 import { item_role_head } from '../../hero/heads/item_role_head';
 import type { serverproto } from '../../net/schema';
 import { showTips } from '../../ui/feedback/tips';
+import { showReady } from '../../ui/kit';
 import { InfiniteCell } from '../../ui/lists/InfiniteCell';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
 import { PopWindow } from '../../ui/window/PopWindow';
@@ -32,8 +33,10 @@ export class MineChallengeLogCell extends InfiniteCell {
     this.part('txt_name', Label).text = targetInfo?.nickName ?? '';
     this.part('txt_desc', Label).text = i18nLanguage(challengerWon ? 'txt_mine_tips_26' : 'txt_mine_tips_27');
     this.part('txt_time', Label).text = agoText((TimeMgr.Instance.serverTime - Number(recordTime)) / 1000);
+    const uid = String(targetInfo?.uid);
     this.part('btn_avenge').active = challengerWon;
     this.part('btn_beatback').active = !challengerWon;
+    for (const name of ['btn_avenge', 'btn_beatback']) showReady(this.part(name), G_MineData.isWithinReach(uid), uid);
   }
 
   private answer(type: EMineChallengeType): void {
@@ -51,6 +54,8 @@ export class UI_MineChallengeLog extends PopWindow {
 
   override _onLoad(): void {
     this.on(MINE_MSG.EVENT, (kind: MINE_MSG) => kind === MINE_MSG.MINE_CHALLENGE_LOG_UPDATE && this.fill());
+    // His protection ends, and he comes and goes.
+    this.schedule(() => this.fill(), 1);
     this.part('root_list', InfiniteList).CallBack = (type: EMineChallengeType, uid: string) =>
       this.ask(() => G_MineData.confirmChallenge(type, undefined, uid));
   }

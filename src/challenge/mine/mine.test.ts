@@ -5,6 +5,7 @@ import { game, host, Label } from '../../engine';
 import {
   closed,
   dismiss,
+  golden,
   opened,
   part,
   pass,
@@ -120,9 +121,15 @@ it('wins a tower from its guard, loses it to another player, and offers revenge'
 
   // His protection first, which costs nothing.
   await tap('UI_Mine', 'btn_challenge_log');
+  await shows('UI_MineChallengeLog', '复仇');
+  expect(golden('UI_MineChallengeLog')).toEqual([]);
+  // Nor does he buy a challenge for it.
+  const challenges = vi.spyOn(G_MineData, 'getChallengeLeftTime').mockReturnValue(0);
   await tap('UI_MineChallengeLog', '=复仇');
   await tipped('无法挑战处于保护期的资源塔');
+  challenges.mockRestore();
   await pass(3601);
+  expect(golden('UI_MineChallengeLog')).toHaveLength(1);
   expect([G_MineData.getChallengeLeftTime(), G_MineData.rdpCheckOthersChallenge()]).toEqual([4, false]);
   ownAttributes('overwhelming');
   await tap('UI_MineChallengeLog', '=复仇');
