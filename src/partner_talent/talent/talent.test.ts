@@ -84,6 +84,20 @@ it('draws cost ink, then crystals, or a video; a refused draw leaves the window 
   await opened('UI_GetItem_Glyph');
 });
 
+it('who has left during the animation draws again from the result', async () => {
+  await enter({ 33: 400 });
+  const before = ink();
+  await tap('UI_Talent', 'btnGet');
+  await tap('UI_Talent_Get', 'ten');
+  await tap('UI_Talent_Get', 'btnGet');
+  await until(() => ink() === before - 200, 'the first draw');
+  await tap('UI_Talent_Get', 'btn_close');
+  await opened('UI_Talent_Summon');
+  await pass(10);
+  await tap('UI_Talent_Summon', 'btnGet');
+  await until(() => ink() === before - 400, 'the second draw');
+});
+
 it('who is not asked any more reads beside the button how many crystals a draw takes', async () => {
   await enter({ 33: 50, 2: 2600 });
   await tap('UI_Talent', 'btnGet');

@@ -54,7 +54,7 @@ export class UI_Talent_Summon extends MiddleWindow {
     TalentData.checkConditionBag();
   }
 
-  /** Whoever has left the window of the draws before the answer gets there again. */
+  /** Whoever has left the window of the draws during its animation gets there again. */
   async B_get(): Promise<void> {
     this.close();
     (await openUI('UI_Talent_Get'))?.B_get();
