@@ -312,7 +312,10 @@ describe('assisting', () => {
     await openPets({ level: 280, commands: adding('2405 1 7', '2405', '2305 1 5', '2201 1 4', '2101') });
     await tap('UI_Pet', 'btn_battle_help');
     for (const pos of [0, 1, 2]) {
+      // The golden point of the button leads on to an empty position, and from there to who can take it.
+      expect(parts('UI_PetHelp', 'sp_add/item_redpoint').length).toBeGreaterThan(0);
       await tap('UI_PetHelp', grid(pos));
+      await until(() => part('UI_PetHelpChoose', 'pet_help_choose_item[0]/item_redpoint'), 'the hint');
       // A tap on a passive that is still to be learned chooses the pet like one anywhere else.
       await tap('UI_PetHelpChoose', pos ? 'pet_passive_item[3]' : 'pet_head_item[0]');
       await tap('UI_PetHelpChoose', 'btn_confirm');

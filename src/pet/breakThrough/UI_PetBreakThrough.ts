@@ -7,6 +7,7 @@ import { showReady } from '../../ui/kit';
 import { InfiniteCell } from '../../ui/lists/InfiniteCell';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
 import { inRows } from '../../ui/lists/inRows';
+import { showCornerHint } from '../../ui/redpoint/showRedPoint';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { PetInfo } from '../collection/PetInfo';
 import { G_PetData } from '../PetData';
@@ -21,7 +22,8 @@ import { type HeadRecord, showHeads } from '../widgets/PetHeadItem';
 /** Milliseconds between the two questions, so that the second is seen to be another one. */
 const QUESTION_GAP = 150;
 
-type Twin = HeadRecord & { petId: number };
+/** `waits` while none has been chosen. */
+type Twin = HeadRecord & { petId: number; waits: boolean };
 
 /** A row of the twins that may be consumed. `CallBack` hears the pet id of a tapped one. */
 export class PetGobbleUpChooseListCell extends InfiniteCell {
@@ -30,7 +32,9 @@ export class PetGobbleUpChooseListCell extends InfiniteCell {
   }
 
   override UpdateContent(twins: Twin[]): void {
-    showHeads(this.part('root'), twins, ({ petId }) => this.CallBack(petId));
+    const heads = this.part('root');
+    showHeads(heads, twins, ({ petId }) => this.CallBack(petId));
+    for (const [i, { waits }] of twins.entries()) showCornerHint(heads.children[i]!, waits);
   }
 }
 
@@ -90,7 +94,11 @@ export class UI_PetBreakThrough extends PopWindow {
     }
 
     const twins = (G_PetData.getPetBeGobbleUpChooseList(petId) ?? []).map(
-      (id): Twin => ({ ...G_PetData.getPetDataByPetId(id)!, isChoosed: id === this.consumedId }),
+      (id): Twin => ({
+        ...G_PetData.getPetDataByPetId(id)!,
+        isChoosed: id === this.consumedId,
+        waits: !consumed && !full,
+      }),
     );
     this.part('root_choose_empty').active = !twins.length;
     this.part('root_choose_list', InfiniteList).setRows(inRows(twins, 5), keepPosition);

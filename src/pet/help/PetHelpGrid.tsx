@@ -2,8 +2,9 @@ import { i18nLanguage } from '../../core/language';
 import { GlobalCFGUtils } from '../../data/access/GlobalCFGUtils';
 import { Component, type Element, Label, type NodeProps, register, Skeleton, stopTweens, tween } from '../../engine';
 import { colors, Text } from '../../ui/kit';
+import { showCornerHint } from '../../ui/redpoint/showRedPoint';
 import { UIbase } from '../../ui/window/UIbase';
-import type { Pet } from '../PetData';
+import { G_PetData, type Pet } from '../PetData';
 import { HELP_POSITIONS, PetGlobal } from '../petRules';
 import { showPetFigure } from '../widgets/looks';
 
@@ -24,6 +25,7 @@ export class PetHelpGrid extends UIbase {
     this.part('root_lock').active = !open;
     this.part('root_empty').active = open && !pet;
     this.part('sp_add').active = own;
+    showCornerHint(this.part('sp_add'), own && G_PetData.getPetHelpChooseList().length > 0);
     this.part('txt_lock', Label).text = i18nLanguage('txt_pet_help_pos_unlock_level', { level: helpLevel(pos) });
     showPetFigure(this.part('root_avatar', Skeleton), open ? pet : undefined);
   }

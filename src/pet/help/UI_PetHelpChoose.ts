@@ -4,6 +4,7 @@ import { showFailure } from '../../ui/feedback/failure';
 import { showReady } from '../../ui/kit';
 import { InfiniteCell } from '../../ui/lists/InfiniteCell';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
+import { showCornerHint } from '../../ui/redpoint/showRedPoint';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { G_PetData, type Pet } from '../PetData';
 import { PetPassive } from '../passives/PetPassive';
@@ -18,10 +19,11 @@ export class PetHelpChooseItem extends InfiniteCell {
     register(PetHelpChooseItem, 'PetHelpChooseItem');
   }
 
-  override UpdateContent({ pet, isSelected }: { pet: Pet; isSelected: boolean }): void {
+  override UpdateContent({ pet, chosenId }: { pet: Pet; chosenId: number }): void {
     const choose = () => this.CallBack(pet.petId);
     this.bindTouchEnd('btn_click', choose);
-    this.part('sp_selected').active = isSelected;
+    this.part('sp_selected').active = pet.petId === chosenId;
+    showCornerHint(this.node, !chosenId);
     const head = this.part('pet_head_item', PetHeadItem);
     head.CallBack = choose;
     head.UpdateContent(pet);
@@ -61,7 +63,7 @@ export class UI_PetHelpChoose extends PopWindow {
       GetCellNumber: () => this.pets.length,
       // Eight passives take a second row.
       GetCellSize: index => (G_PetData.getPetPassivePosIndexShow(this.pets[index]!.petId, BASE_PASSIVES) ? 255 : 166),
-      GetCellData: index => ({ pet: this.pets[index], isSelected: this.pets[index]?.petId === this.chosenId }),
+      GetCellData: index => ({ pet: this.pets[index], chosenId: this.chosenId }),
     });
     // The answer to the choice before may still be under way.
     followPets(this, () => this.fill(true));
