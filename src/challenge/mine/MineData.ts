@@ -260,16 +260,17 @@ export class MineData extends MinePositions {
     void showTips('txt_mine_tips_43');
   }
 
-  /** Offers a challenge for crystals, and gives whether it was bought. */
-  async confirmAddChallengeTime(): Promise<boolean> {
+  /** Offers a challenge for crystals, and gives whether there is one more. Who only wants `toFight` buys none in vain. */
+  async confirmAddChallengeTime(toFight = false): Promise<boolean> {
     if (this.m_buying) throw '请稍候…';
     const cost = this.getChallengeCost();
     const question = i18nLanguage('txt_mine_tips_29', { num: cost.num });
     const dialog = await openUI('UI_ConfirmDialog', EConfirmType.cancel_and_confirm, question);
     dialog?.showPrice(() => [cost]);
     const agreed = dialog && (await new Promise(resolve => Object.assign(dialog, { CallBack: resolve })));
-    // A new day has begun meanwhile, and its first one costs less.
-    if (agreed && this.getChallengeCost().num !== cost.num) return this.confirmAddChallengeTime();
+    // A new day has begun meanwhile: it brings free ones, and its first one costs less.
+    if (agreed && toFight && this.getChallengeLeftTime() > 0) return true;
+    if (agreed && this.getChallengeCost().num !== cost.num) return this.confirmAddChallengeTime(toFight);
     if (!agreed || !GameMgr.Instance.checkItemEnough(cost.Id, cost.num, true)) return false;
     await this.requestAddChallengeTime();
     return true;
@@ -283,7 +284,7 @@ export class MineData extends MinePositions {
     const before = this.getMineOccupyUser(posIdx)?.targetUid;
     // Nobody buys a challenge against a player who cannot be challenged: the request costs nothing and tells why.
     const needsChallenge = type !== OCCUPY && (!targetUid || this.isWithinReach(targetUid));
-    if (needsChallenge && this.getChallengeLeftTime() <= 0 && !(await this.confirmAddChallengeTime())) return false;
+    if (needsChallenge && this.getChallengeLeftTime() <= 0 && !(await this.confirmAddChallengeTime(true))) return false;
     await this.requestBattleStormPlayInfo();
     if (type === OCCUPY || type === CHALLENGE) {
       const now = this.getMineOccupyUser(posIdx)?.targetUid;

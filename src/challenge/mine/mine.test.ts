@@ -1,4 +1,6 @@
 import { expect, it, vi } from 'vitest';
+import { showRole, todayOf } from '../../../server/features/mine/state';
+import { withRole } from '../../../server/testing/work';
 import { GuideData } from '../../adventure/guide/GuideData';
 import { player } from '../../data/player';
 import { game, host, Label } from '../../engine';
@@ -204,6 +206,23 @@ it('sells challenges at rising prices', async () => {
 
   const ages = [30, 61, 3540, 3541, 20 * 3600, 23.5 * 3600, 25 * 3600];
   expect(ages.map(agoText).join()).toBe('1分钟前,2分钟前,59分钟前,1小时前,20小时前,1天前,2天前');
+});
+
+it('sells no challenge for a fight when the new day has brought free ones', async () => {
+  await play.newPlayer(miner);
+  withRole(play.server, play.roleId, turn => {
+    todayOf(turn).freeLeft = 0;
+    showRole(turn);
+  });
+  await openMine();
+  await openPosition(401);
+  await tap('UI_MineInfo', 'btn_challenge');
+  await shows('UI_ConfirmDialog', '50购买1次');
+  await pass(86_400);
+  await until(() => G_MineData.getChallengeLeftTime() === 5, 'the challenges of the new day');
+  await tap('UI_ConfirmDialog', 'btn_confirm');
+  await pass(2);
+  expect([player.ownNum(2), G_MineData.getChallengeLeftTime()]).toEqual([600, 5]);
 });
 
 it('is found by the guide, from the main screen to a place in the ruin', async () => {
