@@ -84,7 +84,7 @@ it('draws cost ink, then crystals, or a video; a refused draw leaves the window 
   await opened('UI_GetItem_Glyph');
 });
 
-it('who has left during the animation draws again from the result', async () => {
+it('who closes the draws during the animation sees the result at once, and draws again from there', async () => {
   await enter({ 33: 400 });
   const before = ink();
   await tap('UI_Talent', 'btnGet');
@@ -92,7 +92,7 @@ it('who has left during the animation draws again from the result', async () => 
   await tap('UI_Talent_Get', 'btnGet');
   await until(() => ink() === before - 200, 'the first draw');
   await tap('UI_Talent_Get', 'btn_close');
-  await opened('UI_Talent_Summon');
+  await opened('UI_Talent_Summon', 0.5);
   await pass(10);
   await tap('UI_Talent_Summon', 'btnGet');
   await until(() => ink() === before - 400, 'the second draw');

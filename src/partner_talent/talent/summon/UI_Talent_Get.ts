@@ -5,8 +5,7 @@ import { checkBoxType, EItemId, GUIDE_KEY, SHARE_MSG, TALENT_MSG } from '../../.
 import { LocalStorage } from '../../../core/LocalStorage';
 import { i18nLanguage } from '../../../core/language';
 import { hasGone } from '../../../core/stillHere';
-import { TimeMgr } from '../../../core/TimeMgr';
-import { Label, type Node, ProgressBar, register, Skeleton, Toggle, tween } from '../../../engine';
+import { Label, type Node, ProgressBar, register, Skeleton, stopTweens, Toggle, tween } from '../../../engine';
 import { withoutTellingPower } from '../../../ui/feedback/tips';
 import { GameMgr } from '../../../ui/GameMgr';
 import { Helper } from '../../../ui/Helper';
@@ -49,6 +48,11 @@ export class UI_Talent_Get extends MiddleWindow {
 
   override _beforeClose(): void {
     GuideData.Instance.doGuide(GUIDE_KEY.summonOut);
+  }
+
+  /** Whoever closes the window during the animation sees at once what the draw has brought. */
+  override OnDisable(): void {
+    stopTweens(this.part('progressBar', ProgressBar));
   }
 
   getGuideTarget(key: GUIDE_KEY): Node | undefined {
@@ -105,12 +109,12 @@ export class UI_Talent_Get extends MiddleWindow {
     this.showSummoning(true);
     const bar = this.part('progressBar', ProgressBar);
     bar.progress = 0;
-    tween(bar).to(ANIMATION_SECONDS, { progress: 1 });
+    const filled = tween(bar).to(ANIMATION_SECONDS, { progress: 1 }).done;
     const muse = this.part('npc_musi');
     muse.opacity = 0;
     muse.x = -260;
     tween(muse).to(0.4, { opacity: 255, x: -170 }, 'cubicOut');
-    await TimeMgr.Instance.awaitTime(ANIMATION_SECONDS);
+    await filled;
     if (this.valid) this.showSummoning(false);
   }
 
