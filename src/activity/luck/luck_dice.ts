@@ -147,7 +147,7 @@ export class luck_dice extends UIbase {
       this._checkFreeMove();
     }
     this.isReq = true;
-    this.showDrawsReady(false);
+    this.showActionsReady(false);
     // Each throw waits for the answer to the last one: over a slow line ten of them take as many seconds.
     const [throws] = await Promise.all([luck.sendThrowDiceReq(count).catch(throwsBefore), this.dice.tumble(count)]);
     this.isReq = false;
@@ -159,12 +159,12 @@ export class luck_dice extends UIbase {
     }
     if (!this.valid) return;
     this.dice.hideDicePoint();
-    this.showDrawsReady(true);
+    this.showActionsReady(true);
     this.refresh();
   }
 
-  private showDrawsReady(ready: boolean): void {
-    for (const name of ['btn_draw_single', 'btn_draw_multiple']) showReady(this.part(name), ready, 0);
+  private showActionsReady(ready: boolean): void {
+    for (const name of ['btn_move', 'btn_draw_single', 'btn_draw_multiple']) showReady(this.part(name), ready, 0);
   }
 
   /** Ends early when the window closes. */
