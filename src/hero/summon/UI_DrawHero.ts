@@ -1,6 +1,7 @@
 import { GuideData } from '../../adventure/guide/GuideData';
 import { COMMON_MSG, EItemId, EShopShowType, ESkipKey, GUIDE_KEY, HERO_MSG } from '../../core/Enums';
 import { logger } from '../../core/Logger';
+import { answerTo } from '../../core/stillHere';
 import {
   Clips,
   Label,
@@ -172,14 +173,16 @@ export class UI_DrawHero extends MiddleWindow {
   /** Ends when the player has closed the result. */
   private async showGetReward({ reward, exReward }: serverproto.SCRoleSummonActionAck): Promise<void> {
     let result: UIbase | null = null;
+    const hasClosed = () => !this.valid || this.isClose;
     try {
+      if (!hasClosed()) {
+        this.showTicket();
+        this.part('center').opacity = 0;
+        const best = Math.max(3, ...reward.map(({ key }) => drawnHero(key)?.Quality ?? 0));
+        if (!this.jumpAnimationTag) await answerTo(this.playDrawAnim(best));
+      }
       // What was paid for is shown even when the window has closed meanwhile.
-      if (!this.valid || this.isClose) return GameMgr.Instance.showBought([...reward, ...exReward]);
-      this.showTicket();
-      this.part('center').opacity = 0;
-      const best = Math.max(3, ...reward.map(({ key }) => drawnHero(key)?.Quality ?? 0));
-      if (!this.jumpAnimationTag) await this.playDrawAnim(best);
-      if (!this.valid) return;
+      if (hasClosed()) return GameMgr.Instance.showBought([...reward, ...exReward]);
       result = await Helper.openUI('UI_DrawHeroResult', reward, exReward);
     } finally {
       this.pending--;

@@ -21,6 +21,7 @@ import {
 import { UserData } from '../../login/UserData';
 import { CMD } from '../../net/schema';
 import { SuperPageView } from '../../ui/lists/SuperPageView';
+import { UIFramework } from '../../ui/page/UIFramework';
 import { HeroData } from '../heroes/HeroData';
 
 const play = startPlay();
@@ -91,4 +92,13 @@ it('the window stays while a summon is under way, and its result comes also when
   await dismiss('UI_DrawHeroResult');
   await tap('UI_DrawHero', 'btn_close');
   await closed('UI_DrawHero');
+});
+
+it('whoever is led elsewhere during the shot sees his heroes on the main screen', async () => {
+  await enter(1);
+  await tap('UI_DrawHero', 'singleBtn');
+  await until(() => part('UI_DrawHero', 'anim_node'), 'the shot');
+  // As a way to more tickets does.
+  UIFramework.instance.closeAllPop();
+  await opened('UI_GetItem');
 });
