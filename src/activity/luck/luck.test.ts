@@ -120,6 +120,10 @@ describe('the luck dice', () => {
 
     await tap(WINDOW, 'btn_draw_single');
     await tap(WINDOW, 'btn_close');
+    // Elsewhere the player is not interrupted.
+    await tap('UI_Main', 'item_role_head/btn_click');
+    await pass(5);
+    await tap('UI_Settings', 'btn_close');
     expect(await takeReward()).toEqual(['100']);
   });
 

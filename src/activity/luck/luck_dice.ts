@@ -2,6 +2,7 @@ import { calculation } from '../../core/common/numbers';
 import { DATA_CHANGE, EAcitivityType, EItemId, ERewardStatus, ESkipKey, LUCK_MSG } from '../../core/Enums';
 import { logger } from '../../core/Logger';
 import { i18nLanguage } from '../../core/language';
+import { answerTo } from '../../core/stillHere';
 import { TableHelper } from '../../core/TableHelper';
 import { game, Label, ProgressBar, register, Toggle } from '../../engine';
 import { UserData } from '../../login/UserData';
@@ -149,11 +150,12 @@ export class luck_dice extends UIbase {
     this.isReq = true;
     this.showActionsReady(false);
     // Each throw waits for the answer to the last one: over a slow line ten of them take as many seconds.
-    const [throws] = await Promise.all([luck.sendThrowDiceReq(count).catch(throwsBefore), this.dice.tumble(count)]);
+    const thrown = luck.sendThrowDiceReq(count).catch(throwsBefore);
+    const [throws] = await answerTo(Promise.all([thrown, this.dice.tumble(count)]));
     this.isReq = false;
     if (throws?.posList.length) {
       this.isRunning = true;
-      if (this.valid) await this.playDiceAnim(throws.posList);
+      if (this.valid) await answerTo(this.playDiceAnim(throws.posList));
       this.isRunning = false;
       showWinnings(throws);
     }
@@ -241,6 +243,6 @@ function throwsBefore(error: unknown): Throws | undefined {
 /** Also after the window has closed, but not after a logout. */
 function showWinnings({ rewardList }: Throws): void {
   if (!luck.luckDiceData) return;
-  if (rewardList.length) GameMgr.Instance.showReward(rewardList);
+  if (rewardList.length) GameMgr.Instance.showBought(rewardList);
   else void showTips('txt_luckydice_empty');
 }

@@ -220,6 +220,15 @@ describe('the pet crusade', () => {
     expect(shown()).not.toEqual(before);
     expect(data.score).toBe(820_000 - 20_000 * data.seasonPet!.drawData!.totalCount);
 
+    await tap(WINDOW, 'btn_lottery');
+    await tap(WINDOW, 'btn_close');
+    await tap('UI_Main', 'mailBtn');
+    await pass(5);
+    await tap('UI_Mail', 'btn_close');
+    await takeReward();
+
+    await tap('UI_Main', 'item_season_UImain/root');
+    await tap(WINDOW, 'tab_1');
     await tap(WINDOW, 'B_weight');
     await shows('UI_Season_Box_Probability', '0.3%');
     await play.command('season 2');

@@ -55,7 +55,7 @@ export class item_season_page_1 extends UIbase {
     const { key, val } = data.quickCost;
     if (!data.haveExpeditionPet()) void showTips('txt_season_nopet');
     else if (GameMgr.Instance.checkItemEnough(key, val, true)) {
-      void this.ask(async () => GameMgr.Instance.showReward(await data.buy()));
+      void this.ask(async () => GameMgr.Instance.showBought(await data.buy()));
     }
   }
 }

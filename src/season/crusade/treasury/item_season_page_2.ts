@@ -1,4 +1,5 @@
 import { SEASON_MSG } from '../../../core/Enums';
+import { answerTo } from '../../../core/stillHere';
 import { game, Label, register, Sprite, stopTweens, tween } from '../../../engine';
 import { showTips } from '../../../ui/feedback/tips';
 import { GameMgr, type Reward } from '../../../ui/GameMgr';
@@ -84,11 +85,9 @@ export class item_season_page_2 extends UIbase {
     const isLimited = ({ key, value }: Reward) =>
       Number(limitKeys.some(prize => prize.key === key && prize.val === value));
     const draw = async () => {
-      const [reward] = await Promise.all([
-        data.lottery(data.lotteryCount),
-        this.skipsAnimation || this.swallowBubbles(),
-      ]);
-      GameMgr.Instance.showReward([...reward].sort((a, b) => isLimited(b) - isLimited(a)));
+      const shown = this.skipsAnimation || this.swallowBubbles();
+      const [reward] = await answerTo(Promise.all([data.lottery(data.lotteryCount), shown]));
+      GameMgr.Instance.showBought([...reward].sort((a, b) => isLimited(b) - isLimited(a)));
       await game.wait(500);
     };
     this.playing = true;
