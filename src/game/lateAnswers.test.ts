@@ -159,6 +159,17 @@ it.each<[PageName, buy: string, close: string]>([
   },
 );
 
+it('who only closes the question sees what he has bought in the shop', async () => {
+  await play.newPlayer({ level: 60, unlocked: 'all', items: { 2: 5000 } });
+  await tap('UI_Main', 'item_activity_1003/btn_click');
+  await tap('UI_ShopMain', 'btn_buy');
+  slow(2);
+  await tap('UI_ShopBuyConfim', 'btn_confim');
+  await tap('UI_ShopBuyConfim', 'btn_close');
+  await opened('UI_GetItem');
+  expect(page('UI_ShopMain')).toBeDefined();
+});
+
 it('a duel does not follow who has gone to his mail before his opponent was found', async () => {
   await play.newPlayer({ level: 60, unlocked: 'all' });
   await tap('UI_Main', 'challengeBtn');

@@ -5,7 +5,7 @@ import { logger } from '../core/Logger';
 import { i18nLanguage } from '../core/language';
 import { neighbour } from '../core/neighbour';
 import { pricesHold } from '../core/newVersion';
-import { hasGone } from '../core/stillHere';
+import { hasGone, wishNow } from '../core/stillHere';
 import { AttributeCFGUtils, attrName } from '../data/access/attributes';
 import type { KeyVal } from '../data/access/cells';
 import { player } from '../data/player';
@@ -100,11 +100,12 @@ export class GameMgr {
   }
 
   /**
-   * Shows what was paid for. Whoever has gone elsewhere before it came is not interrupted: he sees it as soon as nothing
-   * covers the main screen.
+   * Shows what was paid for. Whoever has opened another window before it came is not interrupted: he sees it as soon as
+   * nothing covers the main screen.
    */
   showBought(rewards: readonly Reward[]): void {
-    const waits = rewards.length > 0 && hasGone() && !UIFramework.instance.getOpen('UI_GetItem');
+    const isElsewhere = hasGone() && (UIFramework.getTop()?.wish ?? 0) > wishNow();
+    const waits = rewards.length > 0 && isElsewhere && !UIFramework.instance.getOpen('UI_GetItem');
     if (waits) EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.AUTO_POP_WIN, 'UI_GetItem', mergeRewards(rewards));
     else this.showReward(rewards);
   }
