@@ -355,8 +355,13 @@ export class RoleData extends RoleCounters {
   }
 
   private onRoleChestUpdate({ chest }: serverproto.SCRoleChestNtf): void {
+    const coins = this.roleChest.bossExchangeMoney;
     if (chest) this.roleChest = chest;
     this.dropAreaChange();
+    // Counters of currencies listen to this kind.
+    if (coins !== this.roleChest.bossExchangeMoney) {
+      EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.DATA_CHANGE, DATA_CHANGE.ROLE);
+    }
   }
 
   private dropAreaChange(): void {

@@ -1,5 +1,5 @@
 import { strToServerKv } from '../../core/cellText';
-import { DATA_CHANGE, SHOP_MSG } from '../../core/Enums';
+import { COMMON_MSG, DATA_CHANGE, SHOP_MSG } from '../../core/Enums';
 import { TableHelper } from '../../core/TableHelper';
 import type { CellsOf } from '../../core/tables';
 import { player } from '../../data/player';
@@ -7,7 +7,6 @@ import { Label, type Node, ScrollView, Sprite, stopTweens, tween } from '../../e
 import { GameMgr } from '../../ui/GameMgr';
 import { showItemIcon } from '../../ui/items/icons';
 import { CountdownText } from '../../ui/widgets/Countdown';
-import { onItemChange } from '../../ui/window/itemChanges';
 import { ShopWindow } from '../ShopWindow';
 import { TabStrip } from '../TabStrip';
 import { showErrorCode } from './buyGoods';
@@ -53,8 +52,10 @@ export abstract class GoodsWindow extends ShopWindow {
 
   override _onLoad(): void {
     this.on(SHOP_MSG.ON_SHOP_CHANGE, this.showOwned);
-    onItemChange(this, () => this.showOwned());
-    this.onChangeOf(DATA_CHANGE.SHOP_DATA, () => this.follow());
+    this.on(COMMON_MSG.DATA_CHANGE, (kind: DATA_CHANGE) => {
+      this.showOwned();
+      if (kind === DATA_CHANGE.SHOP_DATA) this.follow();
+    });
     for (const slot of this.slots) {
       this.bindTouchEnd(slot.name, () => this.onClickShowDesc(slot));
     }

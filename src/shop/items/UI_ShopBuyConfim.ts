@@ -1,5 +1,5 @@
 import { strToServerKv } from '../../core/cellText';
-import { COMMON_MSG, DATA_CHANGE } from '../../core/Enums';
+import { DATA_CHANGE } from '../../core/Enums';
 import { TableHelper } from '../../core/TableHelper';
 import type { CellsOf } from '../../core/tables';
 import { player } from '../../data/player';
@@ -26,8 +26,7 @@ export class UI_ShopBuyConfim extends ShopWindow {
   private amount = 1;
 
   override _onLoad(): void {
-    this.on(COMMON_MSG.RES_CHANGE, this.follow);
-    this.onChangeOf([DATA_CHANGE.BAG, DATA_CHANGE.SHOP_DATA], this.follow);
+    this.onChangeOf([DATA_CHANGE.ROLE, DATA_CHANGE.BAG, DATA_CHANGE.SHOP_DATA], this.follow);
   }
 
   override init(goodsId: number): this {

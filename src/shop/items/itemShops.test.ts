@@ -145,6 +145,25 @@ describe('the item shops', () => {
     expect(golden('UI_ShopMain')).toHaveLength(buyable + 1);
   });
 
+  it('follow the coins of each shop, on the counter as in the prices', async () => {
+    await play.newPlayer({ level: 60, unlocked: 'all' });
+    const { DRAW_HERO, LOOTDROP_BOSS_SUMMON, MINE } = EShopShowType;
+    for (const [shop, coin] of [
+      [DRAW_HERO, EItemId.heroCoin],
+      [LOOTDROP_BOSS_SUMMON, EItemId.luckyCoin],
+      [MINE, EItemId.mineBattleScore],
+    ] as const) {
+      await open('UI_ExchangeShop', shop);
+      await play.grant({ [coin]: 50_000 });
+      const lacking = part('UI_ExchangeShop', 'content')!
+        .all(Label)
+        .filter(({ node, color }) => node.name === 'lb_current_price' && color === colors.lackOnButton);
+      expect([shop, text('UI_ExchangeShop', 'currency1/num'), lacking.length]).toEqual([shop, '50000', 0]);
+      await tap('UI_ExchangeShop', 'btn_close');
+      await closed('UI_ExchangeShop');
+    }
+  });
+
   it('refresh the black market for ever more, bring the goods back after a refusal and renew by the clock', async () => {
     await play.newPlayer({ items: { 2: 1000 } });
     await open('UI_ShopMain', 2);

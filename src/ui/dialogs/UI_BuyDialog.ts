@@ -1,4 +1,3 @@
-import { COMMON_MSG } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
 import { TableHelper } from '../../core/TableHelper';
 import { player } from '../../data/player';
@@ -9,6 +8,7 @@ import type { Cost } from '../items/item_cost';
 import { showPayable } from '../items/showAffordable';
 import { setUsable } from '../kit';
 import { Effect_Enum, playSound } from '../sound/SoundMgr';
+import { onItemChange } from '../window/itemChanges';
 import { MiddleWindow } from '../window/MiddleWindow';
 
 /** Numbers on the dark pill of the price. */
@@ -36,7 +36,7 @@ export class UI_BuyDialog extends MiddleWindow {
   override _onLoad(): void {
     this.bindTouchEnd('btn_close', () => this.cancel());
     // Whoever was short of the price comes back with what he has got.
-    this.on(COMMON_MSG.RES_CHANGE, () => this.choose(this.buyData?.slider?.currNum ?? 1));
+    onItemChange(this, () => this.choose(this.buyData?.slider?.currNum ?? 1));
   }
 
   override init(data?: DialogData): this {
