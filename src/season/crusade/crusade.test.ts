@@ -4,6 +4,7 @@ import { EItemId, GUIDE_KEY } from '../../core/Enums';
 import { player } from '../../data/player';
 import { game } from '../../engine';
 import {
+  answered,
   closed,
   dismiss,
   opened,
@@ -107,6 +108,10 @@ describe('the pet crusade', () => {
     await tapAt(place.x, place.y);
     await tipped('价格已变更，上交失败');
     await until(() => !texts(HAND_IN).includes('99'), 'the new prices');
+    await tapAt(place.x, place.y);
+    await pass(1);
+    // Nor when they have come with a new connection.
+    await answered(data.getPetRewardInfo());
     await tapAt(place.x, place.y);
     await pass(1);
     expect(player.ownNum(SUPPLY)).toBe(2 * rate);

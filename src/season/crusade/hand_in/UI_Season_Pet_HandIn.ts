@@ -34,23 +34,25 @@ export class UI_Season_Pet_HandIn extends PopWindow {
     const handIn = (offer: unknown) => this.handIn(offer as Offer);
     this.part('self', item_season_handIn_guild).CallBack = handIn;
     this.part('other', InfiniteList).CallBack = handIn;
-    this.on(SEASON_MSG.PET_REWARDINFO_CHANGE, () => this.draw(this.itemId));
+    this.on(SEASON_MSG.PET_REWARDINFO_CHANGE, () => {
+      this.draw(this.itemId);
+      // Other prices put the members in another order.
+      UIFramework.renew(this);
+    });
     this.on(SEASON_MSG.PET_CHANGE, this.showRefresh);
     this.on(SEASON_MSG.SEASON_CHANGE, () => this.Close());
-    this.schedule(() => data.petHandInRefreshTime === 0 && void this.reGetInfo(), 1);
+    this.schedule(() => data.petHandInRefreshTime === 0 && this.reGetInfo(), 1);
   }
 
   /** What is known shows at once; the fresh prices follow. */
   override init(): void {
     this.itemId = 0;
     this.draw(data.bossRewards[0] ?? 0);
-    void this.reGetInfo();
+    this.reGetInfo();
   }
 
-  /** Other prices put the members in another order. */
-  private async reGetInfo(): Promise<void> {
-    await this.ask(() => data.getPetRewardInfo(), { key: 'info', refused: 'quiet' });
-    UIFramework.renew(this);
+  private reGetInfo(): void {
+    void this.ask(() => data.getPetRewardInfo(), { key: 'info', refused: 'quiet' });
   }
 
   private draw(itemId: number): void {
@@ -117,7 +119,7 @@ export class UI_Season_Pet_HandIn extends PopWindow {
       // Without a reply nobody knows whether it failed; the reconnect brings the truth.
       if (!code) return;
       void showTips('txt_pet_handIn_change');
-      void this.reGetInfo();
+      this.reGetInfo();
     };
     void this.ask(submit, { refused });
   }
@@ -128,7 +130,6 @@ export class UI_Season_Pet_HandIn extends PopWindow {
       // The answer to the last refresh may have come since the question, and the next one costs more.
       if (data.refreshCost?.val !== cost?.val) return this.B_refresh();
       await this.ask(() => data.submitPriceRefresh());
-      UIFramework.renew(this);
     };
     if (!cost) {
       void showTips('txt_season_pet_handInMaxTime');
