@@ -52,9 +52,7 @@ export class luck_dice extends UIbase {
     for (const cell of this.cells) cell.CallBack = (row: DiceCellRow) => this.chooseCell(row);
     this.bindTouchEnd('btn_draw_single', () => this.runDice(1));
     this.bindTouchEnd('btn_draw_multiple', () => this.runDice(10));
-    this.bindTouchEnd('btn_move', () =>
-      this.busy ? showTips('txt_luckydice_poptips02') : openUI('UI_Luck_Auto_Move'),
-    );
+    this.bindTouchEnd('btn_move', () => this.mayAct() && openUI('UI_Luck_Auto_Move'));
 
     const toggle = this.part('toggle', Toggle);
     this.isJumpAnim = UserData.Instance.isHaveSkipAnim(ESkipKey.luckDice) && luck.diceThrowNum >= THROWS_TO_SKIP;
@@ -80,6 +78,12 @@ export class luck_dice extends UIbase {
 
   private get busy(): boolean {
     return this.isReq || this.isRunning;
+  }
+
+  /** Tells whoever taps during a throw that it is still being shown. */
+  private mayAct(): boolean {
+    if (this.isRunning) void showTips('txt_luckydice_poptips02');
+    return !this.busy;
   }
 
   /** The record is ahead of the token during a throw, so the cells wait for its end. */
@@ -139,8 +143,7 @@ export class luck_dice extends UIbase {
   // Throwing
 
   private async runDice(count: number): Promise<void> {
-    if (this.isReq) return;
-    if (this.isRunning) return showTips('txt_luckydice_poptips02');
+    if (!this.mayAct()) return;
     if (luck.diceNum < count) return GameMgr.Instance.showPropsGetWays(EItemId.luckDice, count);
     if (luck.isFreeMoving) {
       luck.isFreeMoving = false;
@@ -225,11 +228,14 @@ export class luck_dice extends UIbase {
 
   private async moveTo(position: number): Promise<void> {
     if (!luck.isFreeMoving || this.busy) return;
+    luck.isFreeMoving = false;
+    this._checkFreeMove();
     this.isReq = true;
+    this.showActionsReady(false);
     await luck.sendReceiveRewardReq(position).catch(error => logger.warn('The free move was not made', error));
     this.isReq = false;
-    luck.isFreeMoving = false;
     this.emit(LUCK_MSG.LUCK_FREE_MOVE_RECEIVE);
+    if (this.valid) this.showActionsReady(true);
   }
 }
 
