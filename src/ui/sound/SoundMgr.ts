@@ -210,12 +210,12 @@ export class SoundMgr extends Component {
     }
   }
 
-  /** The sounds of buttons and rewards must come without delay from the first time on. */
+  /** Effects must come without delay from the first time on: on a slow line the first blow of a kind was silent. */
   private async preload(): Promise<void> {
     if (!audio()) return;
     await game.usable;
-    for (const path of Object.values(Effect_Enum)) {
-      if (!path.startsWith('Effect/UI/')) continue;
+    const bundle = await assets.open(RES.Sound).catch(() => undefined);
+    for (const path of bundle?.paths('sounds', 'Effect') ?? []) {
       await lineAtRest();
       await this.loadSound(path).catch(() => {});
     }
