@@ -7,6 +7,10 @@ import { interpolate } from '../write';
  * from the same curve.
  */
 export const GROWTH = 1.06;
+/**
+ * A further chapter also needs a line of `chapters` in `adventure/levels.ts`, two monsters and a boss in `cast.ts`, and
+ * their skills in `monsters.ts`.
+ */
 export const STEPS = 100;
 /** Bosses of the challenge list: one for each job stage. */
 export const LADDER_BOSSES = 52;
@@ -107,7 +111,7 @@ export function playerAt(step: number): Strength {
  * Skills, pets and cards make players stronger than their attributes say, the more so the further they are; enemies,
  * who have few of them, get that as plain attributes. The first chapter goes easy on newcomers.
  */
-const helped = (step: number): number => (step <= 10 ? 0.88 : 1) + 0.66 * (step / STEPS);
+const helped = (step: number): number => (step <= 10 ? 0.88 : 1) + 0.66 * (step / 100);
 
 /** The blows that an enemy of build 1 takes from the player whom it meets, and gives him. */
 const ENEMY_BLOWS = 6;
