@@ -381,16 +381,19 @@ describe('the guild', () => {
     expect([owned(EItemId.spar), page('UI_GetItem')]).toEqual([left, undefined]);
   });
 
-  it('tells who was still deciding about the pack that the shop has closed', async () => {
+  it.each([
+    ['', 0],
+    [', also when the next pack is on sale', 4 * 3600],
+  ])('tells who was still deciding about the pack that the shop has closed%s', async (_, later) => {
     await found(2);
     await tap('UI_Guild', 'btn_druid_shop');
     await tap('UI_GuildDruidShop', 'btn_bargain');
     await tap('UI_GuildDruidShop', 'btn_buy');
     await opened('UI_ConfirmDialog');
-    await pass((G_GuildData.getGuildDruidShopEndTime()! - TimeMgr.Instance.serverTime) / 1000 + 5);
+    await pass((G_GuildData.getGuildDruidShopEndTime()! - TimeMgr.Instance.serverTime) / 1000 + 5 + later);
     await tap('UI_ConfirmDialog', 'btn_confirm');
     await tipped('限时商店关闭啦');
-    expect(part('UI_GuildDruidShop', 'btn_bargain')!.first(Sprite)!.grey).toBe(true);
+    expect(part('UI_GuildDruidShop', 'btn_bargain')!.first(Sprite)!.grey).toBe(!later);
   });
 
   it('offers no bargain to who has cut a price in another guild today, until the next morning', async () => {

@@ -113,16 +113,18 @@ export class UI_GuildDruidShop extends GuildPopup {
     writeLabels(this, { txt_chat: i18nLanguage(`txt_guild_druidshop_chat_${line}`) });
   }
 
-  private checkOpen(): boolean {
-    const open = Boolean(this.guilds.getGuildDruidShopEndTime());
+  /** Every day's shop has an end of its own. */
+  private checkOpen(end = this.guilds.getGuildDruidShopEndTime()): boolean {
+    const open = Boolean(end) && end === this.guilds.getGuildDruidShopEndTime();
     if (!open) void GameMgr.Instance.showTips('txt_guild_druidshop_end');
     return open;
   }
 
   private offerPurchase(): Promise<void> {
+    const end = this.guilds.getGuildDruidShopEndTime();
     const buy = () => {
-      // The shop may have closed over the question.
-      if (this.checkOpen() && GameMgr.Instance.checkItemEnough(currency(), this.cost, true))
+      // The shop may have closed over the question, and opened again with another pack.
+      if (this.checkOpen(end) && GameMgr.Instance.checkItemEnough(currency(), this.cost, true))
         void this.ask(() => this.guilds.requestDruidShopBuy());
     };
     const question = i18nLanguage('txt_guild_druidshop_buy_confirm', { num: this.cost });
