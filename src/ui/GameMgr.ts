@@ -95,6 +95,9 @@ export class GameMgr {
 
   /** Shows rewards at once, whatever popups wait. Equal items are counted together. Nobody is congratulated on nothing. */
   showReward(rewards: readonly Reward[], closed?: () => void, joy?: Joy): void {
+    // Whoever signs out during an animation leaves nothing for the next player.
+    const user = neighbour('UserData');
+    if (user && !user.userBase.id) return;
     if (rewards.length) void openUINoTeam('UI_GetItem', mergeRewards(rewards), closed, joy);
     else closed?.();
   }

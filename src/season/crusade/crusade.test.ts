@@ -8,6 +8,7 @@ import {
   closed,
   dismiss,
   opened,
+  openPages,
   page,
   part,
   parts,
@@ -239,5 +240,17 @@ describe('the pet crusade', () => {
     await play.command('season 2');
     await closed('UI_Season_Box_Probability');
     await closed(WINDOW);
+  });
+
+  it('shows nobody else what was drawn by a player who has signed out during the animation', async () => {
+    await enter({ [POINT]: 20_000 });
+    await tap(WINDOW, 'tab_1');
+    await tap(WINDOW, 'btn_lottery');
+    await until(() => data.score === 0, 'the draw');
+    await tap(WINDOW, 'btn_close');
+    await tap('UI_Main', 'item_role_head');
+    await tap('UI_Settings', 'btn_logout');
+    await pass(10);
+    expect(openPages()).not.toContain('UI_GetItem');
   });
 });
