@@ -55,6 +55,12 @@ it.each([
   expect(await buy()).toBe(6);
 });
 
+it.each(['pending', 'unknown'])('who may have paid reads that he should wait: %s', async answer => {
+  await play.newPlayer({ host: 'alipay', answers: { pay: answer } });
+  expect(await buy()).toBe(0);
+  await tipped('请勿重复支付');
+});
+
 it('who has signed out in another tab reads that he has to sign in again', async () => {
   await play.newPlayer();
   tokens.clear();

@@ -282,8 +282,10 @@ export class AccountServiceSdk {
       const result = await (miniGame ?? cashier)?.pay(data);
       if (!result?.isPending) storage.remove(openOrderKey);
       if (!result?.ok) {
-        const { errorCode = ServiceCode.unknown, message = '支付未完成', obstacle } = result ?? {};
-        throw new ServiceError(errorCode, message, obstacle ? { obstacle } : {});
+        const { errorCode = ServiceCode.unknown, message = '支付未完成', obstacle, isPending } = result ?? {};
+        // His money may be gone, and he would pay once more.
+        const refusal = isPending ? '支付结果确认中，到账后自动发放，请勿重复支付' : undefined;
+        throw new ServiceError(errorCode, message, { obstacle, refusal });
       }
       callbacks?.paySuccCallback?.();
       return success();
