@@ -1,7 +1,7 @@
 import { EPAUSEREASON } from '../core/Enums';
 import { logger } from '../core/Logger';
 import { supplyNeighbour } from '../core/neighbour';
-import { hasGone } from '../core/stillHere';
+import { answerTo, hasGone } from '../core/stillHere';
 import type { Node } from '../engine';
 import { pictured } from '../engine/assets/Atlas';
 import { holdPower, showTips } from '../ui/feedback/tips';
@@ -60,9 +60,10 @@ export class BattleMode {
     logger.log(`Enter battle mode = ${EBattleMode[mode]}`);
     const entry = {};
     BattleMode.entering = entry;
-    const modes = await import('./modes').catch(error => logger.error('The battle cannot be loaded', error));
+    const modes = await answerTo(import('./modes')).catch(error => logger.error('The battle cannot be loaded', error));
     if (BattleMode.entering !== entry) return;
     BattleMode.entering = undefined;
+    if (hasGone()) return;
     if (!modes) {
       void showTips('页面加载失败，请稍后重试');
       return;

@@ -188,6 +188,22 @@ it('a duel does not follow who has gone to his mail before his opponent was foun
   expect(page('Scene_Fight')).toBeUndefined();
 });
 
+it('the fight for a level does not follow who has gone to his mail, and can be fought later', async () => {
+  await play.newPlayer({ level: 60, unlocked: 'all' });
+  await tap('UI_Main', 'nav_4');
+  BattleData.Instance.attrs = attributes({ maxHp: 900_000, atk: 900_000 });
+  slow(2);
+  await tap('UI_Chapter', 'btnBattle');
+  await tap('UI_Chapter', 'btn_close');
+  await tap('UI_Main', 'mailBtn');
+  await pass(5);
+  expect(page('Scene_Fight')).toBeUndefined();
+  await dismiss('UI_Mail');
+  await tap('UI_Main', 'nav_4');
+  await tap('UI_Chapter', 'btnBattle');
+  await opened('Scene_Fight');
+});
+
 it('the territory fills itself when it was opened before its first record came', async () => {
   await play.newPlayer({ level: 60, unlocked: 'all' });
   await play.signIn();

@@ -57,8 +57,16 @@ describe('the chapters', () => {
     await tap('UI_Main', 'nav_4');
     await opened('UI_Chapter');
     await pass(1);
+    // What has been won shows wherever he is by then.
+    let claims = 0;
+    play.line.onSend = id => {
+      if (id !== CMD.CS_RISK_BAT_LEVEL_REW_REQ) return;
+      claims++;
+      play.line.silence(1);
+    };
+    await tap('UI_Chapter', 'btnBattle');
+    await until(() => claims, 'the claim');
     for (const [at, button] of [
-      ['UI_Chapter', 'btnBattle'],
       ['UI_Chapter', 'btn_close'],
       ['UI_Main', 'item_task'],
     ] as const) {

@@ -1,8 +1,10 @@
 import { AdventureCtrl } from '../../adventure/chapter/AdventureCtrl';
 import { AdventureData } from '../../adventure/chapter/AdventureData';
 import { StoryMgr } from '../../adventure/story/StoryMgr';
+import { hasGone } from '../../core/stillHere';
 import { Helper } from '../../ui/Helper';
 import { BattleData } from '../BattleData';
+import { BattleMode } from '../BattleMode';
 import { BattlePlayer } from '../replay/BattlePlayer';
 import { type BattleSide, type JsonBattle, levelOpponent } from '../sim';
 import { type BattleBuff, BattleMgr } from './BattleMgr';
@@ -40,6 +42,8 @@ export class BattleMgr_PVE extends BattleMgr {
 
   protected override async onComplete(record: JsonBattle): Promise<void> {
     await AdventureCtrl.instance.sendStartBattle();
+    // Nothing has been won yet: the level waits for who has gone elsewhere.
+    if (hasGone()) BattleMode.leave();
     if (!this.isRunning) return;
     if (record.result.win) record.result.addRewards(await AdventureCtrl.instance.sendLevelPass());
     await super.onComplete(record);
