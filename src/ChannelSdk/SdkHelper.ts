@@ -264,9 +264,9 @@ export class SdkHelper {
     };
     const Cb = (ok: boolean, result?: unknown) => {
       logger.log('[SDKHELP]pay', ok);
-      const { data } = (result ?? {}) as Partial<ServiceResult<{ obstacle?: string; refusal?: string }>>;
+      const { data } = (result ?? {}) as Partial<ServiceResult<{ explanation?: string; refusal?: string }>>;
       // Longer than a tip could be read.
-      if (data?.obstacle) void host().showModal({ title: '提示', content: data.obstacle, showCancel: false });
+      if (data?.explanation) void host().showModal({ title: '提示', content: data.explanation, showCancel: false });
       else if (data?.refusal) void GameMgr.Instance.showTips(data.refusal);
     };
     return SdkHelper.GetSDK()?.SdkPay({ args, Cb }) ?? false;

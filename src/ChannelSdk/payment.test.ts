@@ -57,8 +57,9 @@ it.each([
 
 it.each(['pending', 'unknown'])('who may have paid reads that he should wait: %s', async answer => {
   await play.newPlayer({ host: 'alipay', answers: { pay: answer } });
+  const dialog = vi.spyOn(host(), 'showModal');
   expect(await buy()).toBe(0);
-  await tipped('请勿重复支付');
+  expect(dialog.mock.lastCall?.[0].content).toContain('请勿重复支付');
 });
 
 it('who has signed out in another tab reads that he has to sign in again', async () => {

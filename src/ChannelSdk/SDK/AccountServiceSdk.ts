@@ -282,10 +282,8 @@ export class AccountServiceSdk {
       const result = await (miniGame ?? cashier)?.pay(data);
       if (!result?.isPending) storage.remove(openOrderKey);
       if (!result?.ok) {
-        const { errorCode = ServiceCode.unknown, message = '支付未完成', obstacle, isPending } = result ?? {};
-        // His money may be gone, and he would pay once more.
-        const refusal = isPending ? '支付结果确认中，到账后自动发放，请勿重复支付' : undefined;
-        throw new ServiceError(errorCode, message, { obstacle, refusal });
+        const { errorCode = ServiceCode.unknown, message = '支付未完成', explanation } = result ?? {};
+        throw new ServiceError(errorCode, message, explanation ? { explanation } : {});
       }
       callbacks?.paySuccCallback?.();
       return success();

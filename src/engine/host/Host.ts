@@ -139,8 +139,8 @@ export interface PayResult {
   ok: boolean;
   errorCode?: number;
   message?: string;
-  /** Tells the player why nobody can pay on this device. */
-  obstacle?: string;
+  /** What the player has to read, as why nobody can pay on this device. */
+  explanation?: string;
   /** The platform does not know yet whether the money was taken. */
   isPending?: boolean;
 }

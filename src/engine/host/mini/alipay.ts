@@ -196,7 +196,7 @@ export async function alipayHost(my: AlipayPlatform): Promise<Host> {
         return showAd(ad);
       },
       async pay(order) {
-        if (!my.requestGamePayment) return { ok: false, obstacle: '请将支付宝更新到最新版本后再购买' };
+        if (!my.requestGamePayment) return { ok: false, explanation: '请将支付宝更新到最新版本后再购买' };
         const { customId, buyQuantity } = order as { customId: string; buyQuantity: number };
         return ask(my, 'requestGamePayment', { customId, buyQuantity }).then(outcome, unpaid);
       },
@@ -212,12 +212,10 @@ export async function alipayHost(my: AlipayPlatform): Promise<Host> {
 function outcome({ resultCode }: { resultCode?: string | number }): PayResult {
   const errorCode = Number(resultCode);
   if (errorCode === PAID) return paid();
-  return {
-    ok: false,
-    errorCode,
-    message: `payment ended with code ${resultCode}`,
-    isPending: PENDING.includes(errorCode),
-  };
+  const result = { ok: false, errorCode, message: `payment ended with code ${resultCode}` };
+  if (!PENDING.includes(errorCode)) return result;
+  // His money may be gone, and he would pay once more.
+  return { ...result, isPending: true, explanation: '支付结果确认中，到账后自动发放，请勿重复支付' };
 }
 
 function launch(options: Launch | undefined): LaunchOptions {

@@ -188,9 +188,9 @@ export async function wechatHost(wx: WechatPlatform): Promise<Host> {
         return showAd(ad);
       },
       async pay(order) {
-        if (!(await canPay(wx))) return { ok: false, obstacle: OLD_IPHONE };
+        if (!(await canPay(wx))) return { ok: false, explanation: OLD_IPHONE };
         const result = await ask(wx, 'requestMidasPayment', order).then(paid, unpaid);
-        return result.errorCode === NO_PAYMENT ? { ...result, obstacle: OLD_IPHONE } : result;
+        return result.errorCode === NO_PAYMENT ? { ...result, explanation: OLD_IPHONE } : result;
       },
       consents: {
         permissions: () => settings('getSetting'),

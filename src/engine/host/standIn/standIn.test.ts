@@ -143,7 +143,7 @@ describe('WeChat alone', () => {
   ])('on %s, payments %s: tells what is in the way: %s', async (system, payments, obstacle) => {
     const { host, simulator } = await scriptedHost('wechat', { device: { system }, answers: { payments } });
     const result = await host.miniGame!.pay({ trade_no: '7' });
-    if (obstacle) expect(result.obstacle).toMatch(obstacle);
+    if (obstacle) expect(result.explanation).toMatch(obstacle);
     expect([result.ok, simulator.of('pay').length]).toEqual(obstacle ? [false, 0] : [true, 1]);
   });
 
