@@ -3,6 +3,7 @@ import { GuideData } from '../adventure/guide/GuideData';
 import { EItemId, EJumpType } from '../core/Enums';
 import { TableHelper } from '../core/TableHelper';
 import { player } from '../data/player';
+import { ScrollView } from '../engine';
 import { BagData } from '../equip/BagData';
 import { item_propsGetWays } from '../equip/bag/item_propsGetWays';
 import { opened, openPages, page, part, parts, pass, shows, startPlay, tap, tips, until } from '../game/testing/play';
@@ -54,6 +55,20 @@ it('no way leads to goods that the server would refuse', async () => {
   await follow(way('UI_ExchangeShop:4'));
   await opened('UI_GuildSearch');
   expect(page('UI_ExchangeShop')).toBeUndefined();
+});
+
+it('who has scrolled through the ways finds the first one on top when he opens them again', async () => {
+  await play.newPlayer({ level: 60, unlocked: 'all' });
+  const list = async () => {
+    GameMgr.Instance.showPropsGetWays(EItemId.heroDrawTicket, 1);
+    await opened('UI_PropsGetWays');
+    return part('UI_PropsGetWays', 'scView_other')!.get(ScrollView)!;
+  };
+  const scroll = await list();
+  await until(() => scroll.maxOffset.y > 0, 'more ways than fit');
+  scroll.scrollToBottom();
+  await tap('UI_PropsGetWays', 'btn_close');
+  expect((await list()).offset.y).toBe(0);
 });
 
 it('a box in the bag has a red point, and is offered to a player who is short of what it holds', async () => {

@@ -37,7 +37,7 @@ export default prefab(() => (
       <Section text="前往获取" />
     </Column>
     <Column name="content" stretch>
-      <Scroll maxHeight={480}>
+      <Scroll name="scView_other" maxHeight={480}>
         <column name="list_other" gap={10} />
       </Scroll>
     </Column>

@@ -41,6 +41,7 @@ export class UI_PropsGetWays extends MiddleWindow {
     this.propInfo = { id, needNum };
     this.chooseIndex = 0;
     this.openBag(true);
+    this.part('scView_other', ScrollView).scrollToTop();
     const item = TableHelper.getTableRow('ItemCfg', id);
     this.part('icon', item_tools).init(item, id, 1, true, 1, false);
     this.part('lb_title', Label).text = item?.config.Name ?? '';
