@@ -228,9 +228,7 @@ describe('the pet crusade', () => {
 
     await tap(WINDOW, 'btn_lottery');
     await tap(WINDOW, 'btn_close');
-    await tap('UI_Main', 'mailBtn');
-    await pass(5);
-    await tap('UI_Mail', 'btn_close');
+    await opened('UI_GetItem', 0.5);
     await takeReward();
 
     await tap('UI_Main', 'item_season_UImain/root');
@@ -247,9 +245,8 @@ describe('the pet crusade', () => {
     await tap(WINDOW, 'tab_1');
     await tap(WINDOW, 'btn_lottery');
     await until(() => data.score === 0, 'the draw');
-    await tap(WINDOW, 'btn_close');
-    await tap('UI_Main', 'item_role_head');
-    await tap('UI_Settings', 'btn_logout');
+    play.controls.kick();
+    await tap('UI_NetTipDialog', 'btn_confirm');
     await pass(10);
     expect(openPages()).not.toContain('UI_GetItem');
   });

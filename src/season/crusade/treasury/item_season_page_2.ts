@@ -39,6 +39,11 @@ export class item_season_page_2 extends UIbase {
     this.openBox();
   }
 
+  /** Whoever leaves during the animation sees at once what he has drawn; later it might come to the next player. */
+  override onDisable(): void {
+    stopTweens(this);
+  }
+
   override async Show(): Promise<void> {
     const { key, val } = data.lotteryNeed;
     showItemIcon(key, this.part('sp_cost', Sprite));
@@ -105,8 +110,8 @@ export class item_season_page_2 extends UIbase {
     tween(box.node).set({ angle: 0, scale: 0.85 }).to(0.3, { scale: 1 }, 'backOut');
   }
 
-  /** The bubbles fly in; the box shuts, rattles and bursts open. It ends by the clock, also when the page has gone. */
-  private swallowBubbles(): Promise<void> {
+  /** The bubbles fly in; the box shuts, rattles and bursts open. It ends early when the player leaves the page. */
+  private swallowBubbles(): Promise<boolean> {
     const box = this.part('box', Sprite);
     const arrivals = this.bubbles.filter(({ node }) => node.active).map(bubble => bubble.gotoBox(box.node));
     const flight = Math.max(0, ...arrivals);
@@ -118,6 +123,6 @@ export class item_season_page_2 extends UIbase {
       .repeat(7, rattle => rattle.to(0.1, { angle: 7 }).to(0.1, { angle: -7 }))
       .to(0.4, { angle: 0, scale: 1.2 })
       .call(() => this.openBox());
-    return game.wait(1000 * (flight + BOX_TIME));
+    return tween(this).delay(flight + BOX_TIME).done;
   }
 }
