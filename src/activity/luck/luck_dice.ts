@@ -76,6 +76,10 @@ export class luck_dice extends UIbase {
     return this.part('dice_result_node', DiceResult);
   }
 
+  private get isShown(): boolean {
+    return this.valid && this.node.activeInHierarchy;
+  }
+
   private get busy(): boolean {
     return this.isReq || this.isRunning;
   }
@@ -177,14 +181,14 @@ export class luck_dice extends UIbase {
     this._updateDiceInfo();
     await this.dice.playDiceEffect(posList);
     // The checkbox also cuts a walk short that has begun.
-    for (const roll of posList) if (this.valid && !this.isJumpAnim) await this.playSingleDiceAnim(roll);
+    for (const roll of posList) if (this.isShown && !this.isJumpAnim) await this.playSingleDiceAnim(roll);
   }
 
   private async playSingleDiceAnim({ oldPos, curPos, step }: Roll): Promise<void> {
     await game.wait(100);
     for (let taken = 0; taken < step; taken++) {
       await game.wait(100);
-      if (!this.valid) return;
+      if (!this.isShown) return;
       this.putToken(((oldPos + taken) % cellMax) + 1);
     }
     await game.wait(100);
