@@ -111,7 +111,7 @@ export function playerAt(step: number): Strength {
  * Skills, pets and cards make players stronger than their attributes say, the more so the further they are; enemies,
  * who have few of them, get that as plain attributes. The first chapter goes easy on newcomers.
  */
-const helped = (step: number): number => (step <= 10 ? 0.88 : 1) + 0.66 * (step / 100);
+const helped = (step: number): number => (step <= 10 ? 0.88 : 1) + 0.0066 * step;
 
 /** The blows that an enemy of build 1 takes from the player whom it meets, and gives him. */
 const ENEMY_BLOWS = 6;

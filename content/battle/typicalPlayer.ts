@@ -2,7 +2,7 @@ import type { BattleSide } from '../../src/battle/sim';
 import { BASE_ATTR } from '../../src/core/Enums';
 import { cards, heroes, pets } from './cast';
 import { stageLevels } from './heroes';
-import { playerAt, STEPS } from './strength';
+import { playerAt } from './strength';
 
 /** The steps by which pets and cards have opened. */
 const FIRST_PET = 5;
@@ -20,7 +20,8 @@ export function typicalPlayer(step: number, heroId = 110001): BattleSide {
     ...[vampRate, stunRate].map(key => ({ key, value: Math.round(rate / 3) })),
     { key: BASE_ATTR.maxMp, value: 1 },
   ];
-  const progress = step / STEPS;
+  // By step 100 he has got everything, however many chapters follow.
+  const progress = Math.min(1, step / 100);
   const { quality } = heroes.find(({ id }) => id === heroId)!;
   const stage = Math.ceil(progress * 5 * (quality - 1));
   const group = 23000 + (heroId % 100) * 10;
