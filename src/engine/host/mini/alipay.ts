@@ -215,7 +215,7 @@ function outcome({ resultCode }: { resultCode?: string | number }): PayResult {
   const result = { ok: false, errorCode, message: `payment ended with code ${resultCode}` };
   if (!PENDING.includes(errorCode)) return result;
   // His money may be gone, and he would pay once more.
-  return { ...result, isPending: true, explanation: '正在确认支付结果，请勿重复支付，到账后自动发放' };
+  return { ...result, isPending: true, explanation: '正在确认支付结果，到账后自动发放，请勿重复支付' };
 }
 
 function launch(options: Launch | undefined): LaunchOptions {
