@@ -25,7 +25,7 @@ const hit =
     return finish(wave, -17, blow);
   };
 
-/** Short sounds by their path in the bundle "Sound". */
+/** Short sounds by their path in the bundle "Sound". They are fetched in this order, and blows are heard first. */
 export const effects: Record<string, Make> = {
   // A soft wooden tap: heard a thousand times a day, so it must not tire.
   'Effect/UI/ui_click': () => {
@@ -34,6 +34,40 @@ export const effects: Record<string, Make> = {
     sweep(wave, 0.012, 1500, 1180, 0.04, 0.2);
     hiss(wave, 0, 0.018, 0.4, [900, 900], [4200, 3000]);
     return finish(wave, -22);
+  },
+  'Effect/Fight/fight_hit_1': hit(150, [1400, 8200], 0.2, ['A6', 'bell']),
+  'Effect/Fight/fight_hit_2': hit(180, [300, 2200], 0.26),
+  'Effect/Fight/fight_hit_3': () => {
+    const wave = seconds(0.6);
+    sweep(wave, 0, 900, 260, 0.22, 0.5, 'triangle', 0.6);
+    hiss(wave, 0, 0.3, 0.6, [900, 400], [6000, 2000]);
+    run(wave, 'E6 B5', 0.04, 'bell', 0.2);
+    return finish(echo(wave, 0.3), -17);
+  },
+  'Effect/Fight/fight_hit_4': () => {
+    const wave = seconds(0.2);
+    sweep(wave, 0, 620, 250, 0.15, 0.9, 'triangle', 0.5);
+    hiss(wave, 0, 0.09, 1.1, [900, 700], [6000, 2600]);
+    return finish(wave, -17.5, blow);
+  },
+  'Effect/Fight/fight_crit': () => {
+    const wave = seconds(0.7);
+    sweep(wave, 0, 300, 60, 0.24, 1, 'triangle', 0.4);
+    hiss(wave, 0, 0.28, 1.3, [700, 300], [9000, 3000]);
+    chord(wave, 0.01, 'E6 B6', 0.05, 'bell', 0.3);
+    drums.kick(wave, 0.02, 0.7);
+    return finish(echo(wave, 0.25), -14.5, blow);
+  },
+  'Effect/Fight/fight_avoid': () => {
+    const wave = seconds(0.28);
+    hiss(wave, 0, 0.24, 0.9, [500, 1600], [2200, 8000], { attack: 0.1, curve: 1.2 });
+    return finish(wave, -19);
+  },
+  'Effect/Fight/fight_heal': () => {
+    const wave = seconds(1.1);
+    run(wave, 'G5 B5 D6 G6', 0.07, 'kalimba', 0.34);
+    hiss(wave, 0.05, 0.6, 0.1, [4000, 6000], [9000, 13000], { attack: 0.2 });
+    return finish(echo(wave, 0.4), -22);
   },
   'Effect/UI/ui_wear': () => {
     const wave = seconds(0.55);
@@ -114,40 +148,6 @@ export const effects: Record<string, Make> = {
     sweep(wave, 1.06, 620, 300, 0.14, 0.7, 'triangle', 0.5);
     hiss(wave, 1.06, 0.24, 1.4, [300, 300], [2600, 1000]);
     return finish(wave, -16, { drive: 2.5 });
-  },
-  'Effect/Fight/fight_hit_1': hit(150, [1400, 8200], 0.2, ['A6', 'bell']),
-  'Effect/Fight/fight_hit_2': hit(180, [300, 2200], 0.26),
-  'Effect/Fight/fight_hit_3': () => {
-    const wave = seconds(0.6);
-    sweep(wave, 0, 900, 260, 0.22, 0.5, 'triangle', 0.6);
-    hiss(wave, 0, 0.3, 0.6, [900, 400], [6000, 2000]);
-    run(wave, 'E6 B5', 0.04, 'bell', 0.2);
-    return finish(echo(wave, 0.3), -17);
-  },
-  'Effect/Fight/fight_hit_4': () => {
-    const wave = seconds(0.2);
-    sweep(wave, 0, 620, 250, 0.15, 0.9, 'triangle', 0.5);
-    hiss(wave, 0, 0.09, 1.1, [900, 700], [6000, 2600]);
-    return finish(wave, -17.5, blow);
-  },
-  'Effect/Fight/fight_crit': () => {
-    const wave = seconds(0.7);
-    sweep(wave, 0, 300, 60, 0.24, 1, 'triangle', 0.4);
-    hiss(wave, 0, 0.28, 1.3, [700, 300], [9000, 3000]);
-    chord(wave, 0.01, 'E6 B6', 0.05, 'bell', 0.3);
-    drums.kick(wave, 0.02, 0.7);
-    return finish(echo(wave, 0.25), -14.5, blow);
-  },
-  'Effect/Fight/fight_avoid': () => {
-    const wave = seconds(0.28);
-    hiss(wave, 0, 0.24, 0.9, [500, 1600], [2200, 8000], { attack: 0.1, curve: 1.2 });
-    return finish(wave, -19);
-  },
-  'Effect/Fight/fight_heal': () => {
-    const wave = seconds(1.1);
-    run(wave, 'G5 B5 D6 G6', 0.07, 'kalimba', 0.34);
-    hiss(wave, 0.05, 0.6, 0.1, [4000, 6000], [9000, 13000], { attack: 0.2 });
-    return finish(echo(wave, 0.4), -22);
   },
   'Effect/Fish/water1': () => {
     const wave = seconds(0.8);
