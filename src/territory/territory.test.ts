@@ -256,6 +256,20 @@ it('refreshes for free, then for gold without asking again, and raises the level
   await opened('UI_PropsGetWays');
 });
 
+it('pays for no refresh that an impatient finger asks for before the player can see that the free one is over', async () => {
+  await enterHome([], { 1: 500 });
+  const gold = player.ownNum(1);
+  data.refreshTips = false;
+  play.line.silence(1);
+  const { x, y } = screen.centre(part('UI_Territory', 'btn_refresh')!);
+  for (let after = 0; after < 3; after += Number(data.base.resRefresh > 0)) {
+    await tapAt(x, y);
+    await pass(0.3);
+  }
+  await pass(1);
+  expect([data.base.resRefresh, player.ownNum(1)]).toEqual([1, gold]);
+});
+
 it('pays the first tier of the gold mine once, and the second after its purchase', async () => {
   await enterHome(['cornucopia 300']);
   await tap('UI_Territory', 'btn_goldmine');

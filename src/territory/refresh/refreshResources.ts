@@ -1,5 +1,6 @@
 import { GameMgr } from '../../ui/GameMgr';
 import { openWindow } from '../../ui/neighbours';
+import { UIFramework } from '../../ui/page/UIFramework';
 import { failingWith } from '../failingWith';
 import { RefreshStyle } from '../raceRules';
 import { TerritoryData } from '../TerritoryData';
@@ -16,6 +17,8 @@ export async function refreshResources(): Promise<boolean> {
   const options = { ...failingWith('刷新失败'), key: 'refresh' };
   if (!territory || !(await territory.ask(() => data.refreshRes(RefreshStyle.normal), options))) return false;
   territory.setRefreshPrice();
+  // Other carts, and another price for the next ones.
+  UIFramework.renew(territory);
   void data.autoRun();
   return true;
 }
