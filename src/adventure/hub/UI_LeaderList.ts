@@ -91,7 +91,8 @@ export class UI_LeaderList extends PopWindow {
     const fights = G_WorldBossData.getBossChallengeCount();
     showEntry(this.part('btn_worldBoss'), {
       open: player.isFunUnlock(EUnlockId.worldBoss),
-      counter: challengesLeft(fights.limit - fights.num),
+      // The limit comes with the first record.
+      counter: fights.limit ? challengesLeft(fights.limit - fights.num) : undefined,
     });
     showEntry(this.part('btn_mine'), {
       open: player.isFunUnlock(EUnlockId.mine),
