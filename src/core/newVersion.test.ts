@@ -22,16 +22,16 @@ it('who misses a file because the game was replaced is led to the new version; o
   await expect.poll(() => host.restarts).toBe(1);
 });
 
-it('where the server tells nothing of its prices, a page looks for a new version as the player comes back', async () => {
+it.each(['', 'own'])('who comes back to a server with prices "%s" is led to a new page', async tables => {
   vi.resetModules();
   const { game, headlessHost, setHost } = await import('../engine');
   const { followServer } = await import('./newVersion');
   const host = Object.assign(headlessHost(), { isReplaced: vi.fn(async () => true) });
   setHost(host);
   // It has only just started.
-  followServer('', 'own');
+  followServer(tables, 'own');
   expect(host.isReplaced).not.toHaveBeenCalled();
   game.step(61);
-  followServer('', 'own');
+  followServer(tables, 'own');
   await expect.poll(() => host.restarts).toBe(1);
 });

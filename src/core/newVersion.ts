@@ -49,12 +49,12 @@ export async function offerNewVersion(): Promise<boolean> {
 export function followServer(tables: string, own: string): boolean {
   const known = serverTables;
   serverTables = tables === own || !own ? '' : tables;
-  if (!tables) {
-    // Just started, the program is as new as can be.
+  if (!serverTables) {
+    // An update may have left all prices as they were. Just started, the program is as new as can be.
     if (game.time > lookInterval) void offerNewVersion();
     return false;
   }
-  if (!serverTables || serverTables === known) return false;
+  if (serverTables === known) return false;
   // Whoever is being led to the new version already is not asked twice.
   if (nextLook === Number.POSITIVE_INFINITY) return true;
   nextLook = 0;
