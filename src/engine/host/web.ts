@@ -106,7 +106,8 @@ export function webHost(): Host {
     async isReplaced() {
       // The names of files change with what is in them.
       const program = document.querySelector('script[type=module][src]')?.getAttribute('src');
-      const response = await fetch(location.href, { cache: 'no-store' });
+      // Asked for as `restart` does: where a cache still answers that with the former page, the new one is out of reach.
+      const response = await fetch(location.href, { cache: 'no-cache' });
       if (!program) return false;
       // While a host is being filled, the page itself may be missing: nobody knows yet.
       if (!response.ok) throw new Error(`The page is missing: status ${response.status}`);
