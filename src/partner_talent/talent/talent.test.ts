@@ -4,7 +4,7 @@ import { findGuideTarget } from '../../adventure/guide/targets';
 import { battleSources } from '../../battle/battleSources';
 import { GUIDE_KEY } from '../../core/Enums';
 import { player } from '../../data/player';
-import { Sprite } from '../../engine';
+import { Label, Sprite } from '../../engine';
 import {
   answered,
   closed,
@@ -200,4 +200,11 @@ it('the guide leads from the first draw to the first battle book', async () => {
   }
   await shows('UI_Talent_Detail', '出战中');
   await closed('UI_Talent_Get');
+});
+
+it('the guide to an upgrade points at the book that has the pieces', async () => {
+  await enter({}, ['settalent 700100 1 50', 'settalent 701100 1']);
+  expect(texts('UI_Talent', 'progressNum').slice(0, 2)).toEqual(['0/10', '50/10']);
+  const cell = findGuideTarget(GUIDE_KEY.choiceTalent)!.node;
+  expect(cell.find('progressNum')!.get(Label)!.text).toBe('50/10');
 });

@@ -47,7 +47,10 @@ export class UI_Talent extends MiddleWindow {
   }
 
   getGuideTarget(key: GUIDE_KEY): Node | undefined {
-    return key === GUIDE_KEY.choiceTalent ? this.part('list').children[0] : undefined;
+    if (key !== GUIDE_KEY.choiceTalent) return undefined;
+    // A main task asks for an upgrade, which the first book may have no pieces for.
+    const ready = TalentData.getTalentList(this.type).findIndex(book => book.canLvUp);
+    return this.part('list').children[Math.max(0, ready)];
   }
 
   B_nav(touch: unknown, type: string): void {
