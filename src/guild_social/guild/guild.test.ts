@@ -226,6 +226,23 @@ describe('the guild', () => {
     await tap('UI_GuildApplyList', 'btn_close');
     await tipped('入会设置已保存');
     expect([G_GuildData.getGuildJoinType(id), G_GuildData.getGuildJoinLevel(id)]).toEqual([1, 50]);
+
+    // The server has answered with the next change, but the answer is still under way.
+    await tap('UI_Guild', 'btn_apply');
+    await enterText('UI_GuildApplyList', 'editbox_level', '060');
+    const faults = play.server.game.faults!;
+    const { beforeRequest } = faults;
+    faults.beforeRequest = (role, request, message) => {
+      beforeRequest?.(role, request, message);
+      if (role !== play.roleId || request !== CMD.CS_GET_SELF_GUILD_INFO_REQ) return;
+      faults.beforeRequest = beforeRequest;
+      play.line.silence(2);
+    };
+    await act(leader, CMD.CS_SET_GUILD_INFO_REQ, { ...charter, guildId: id, joinType: 2, joinLevel: 50 });
+    await until(() => play.line.isDown, 'the answer');
+    await tap('UI_GuildApplyList', 'btn_close');
+    await until(() => G_GuildData.getGuildJoinLevel(id) === 60, 'the new level');
+    expect([G_GuildData.getGuildJoinType(id), G_GuildData.getGuildAnnounce(id)]).toEqual([2, charter.slogan]);
   });
 
   it('expels nobody but whom the question has named', async () => {

@@ -48,6 +48,8 @@ export class UI_GuildNoticeUpdate extends GuildPopup {
     }
     if (notice) await guilds.requestGuildNoticeUpdate(notice).catch(showFailure);
     if (announce) {
+      // Another officer may have changed the join settings, which are sent along.
+      await guilds.requestSelfGuildInfo();
       const [level, type] = [guilds.getGuildJoinLevel(id), guilds.getGuildJoinType(id)];
       await guilds.requestGuildInfoSet(id, level, type, announce).catch(showFailure);
     }

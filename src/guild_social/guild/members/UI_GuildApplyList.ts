@@ -79,6 +79,7 @@ export class UI_GuildApplyList extends GuildPopup {
     if (!opening || !ownId || !this.mayManage) return;
     if (joinType === opening.joinType && joinLevel === opening.joinLevel) return;
     // Another officer may have changed meanwhile what this one has left alone.
+    await guilds.requestSelfGuildInfo();
     const level = joinLevel === opening.joinLevel ? guilds.getGuildJoinLevel(ownId) : joinLevel;
     const type = joinType === opening.joinType ? guilds.getGuildJoinType(ownId) : joinType;
     await guilds.requestGuildInfoSet(ownId, level, type, guilds.getGuildAnnounce(ownId));
