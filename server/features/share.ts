@@ -1,15 +1,17 @@
 import { serverproto } from '../../src/net/schema';
-import { daily } from '../game/renewing';
+import { type Purchases, usedToday, useToday } from '../game/limits';
+import { part } from '../game/Role';
 import { refuse } from '../game/requests';
 import type { Turn } from '../game/Turn';
 
-/** Free uses made today, by `AdvertisementCfg` id. */
-const today = daily('videoUses', () => ({ used: {} as Record<number, number> }));
+/** Free uses by `AdvertisementCfg` id. */
+const usesOf = part<Purchases>('videos', () => ({}));
+
+const usesADay = ({ game }: Turn, adId: number) => game.tables.row('AdvertisementCfg', adId)?.Count ?? 0;
 
 /** Free uses of a function that are left today, for the feature's own record. Its `newDay` tells the client anew. */
 export function videosLeft(turn: Turn, adId: number): number {
-  const total = turn.game.tables.row('AdvertisementCfg', adId)?.Count ?? 0;
-  return Math.max(0, total - (today(turn).used[adId] ?? 0));
+  return Math.max(0, usesADay(turn, adId) - usedToday(usesOf(turn.role), adId, turn.now));
 }
 
 /**
@@ -17,7 +19,7 @@ export function videosLeft(turn: Turn, adId: number): number {
  * shared, so the daily count is the only limit.
  */
 export function videoUse(turn: Turn, adId: number): void {
-  if (!videosLeft(turn, adId)) refuse(serverproto.ErrorCode.ERROR_AD_CONDITION_NOT_ENOUGH);
-  const { used } = today(turn);
-  used[adId] = (used[adId] ?? 0) + 1;
+  if (!useToday(usesOf(turn.role), adId, usesADay(turn, adId), turn.now)) {
+    refuse(serverproto.ErrorCode.ERROR_AD_CONDITION_NOT_ENOUGH);
+  }
 }

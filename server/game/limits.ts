@@ -1,5 +1,5 @@
 import { PayGoodsQuota } from '../../src/core/Enums';
-import { calendar } from './calendar';
+import { calendar, LATE } from './calendar';
 
 /** How many of each goods were bought, and when last. Milliseconds since 1970. */
 export type Purchases = Record<number, { count: number; time: number }>;
@@ -20,4 +20,19 @@ export function boughtSince(purchases: Purchases, goodsId: number, start: number
 /** Counts a purchase against such a limit. */
 export function countPurchase(purchases: Purchases, goodsId: number, start: number, now: number, times = 1): void {
   purchases[goodsId] = { count: boughtSince(purchases, goodsId, start) + times, time: now };
+}
+
+export const usedToday = (uses: Purchases, id: number, now: number): number =>
+  boughtSince(uses, id, calendar.thisDay(now));
+
+/**
+ * Takes one of `most` free uses a day, or gives false. Shortly after five o'clock it is one that the former day has left:
+ * the player may have begun before.
+ */
+export function useToday(uses: Purchases, id: number, most: number, now: number): boolean {
+  const before = now - LATE;
+  const time = usedToday(uses, id, now) || usedToday(uses, id, before) >= most ? now : before;
+  if (usedToday(uses, id, time) >= most) return false;
+  countPurchase(uses, id, calendar.thisDay(time), time);
+  return true;
 }

@@ -8,11 +8,13 @@ import { withRole } from '../../server/testing/work';
 import { TowerData } from '../challenge/tower/TowerData';
 import { EUnlockId } from '../core/Enums';
 import { AnvilDta } from '../equip/anvil/AnvilDta';
+import { CMD } from '../net/schema';
 import { ShopData } from '../shop/items/ShopData';
 import { REFRESH_AD } from '../territory/raceRules';
 import { openUI } from '../ui/page/opening';
 import type { PageName } from '../ui/page/pageTable';
-import { opened, part, pass, startPlay, text, texts } from './testing/play';
+import { openEntrance, takeReward } from './testing/activities';
+import { opened, part, parts, pass, startPlay, tap, text, texts } from './testing/play';
 
 interface Case {
   page: PageName;
@@ -62,6 +64,8 @@ const cases: Case[] = [
   },
 ];
 
+const FIVE = '2026-03-05T05:00:00+08:00';
+
 describe('whoever plays at five o’clock', () => {
   const play = startPlay({ at: '2026-03-04T23:00:00+08:00' });
 
@@ -76,6 +80,19 @@ describe('whoever plays at five o’clock', () => {
     await pass(6 * 3600);
     await pass(10);
     expect(shown()).toEqual(turns[1]);
+  });
+
+  it('has signed in on the day on which he tapped, although the line broke until after five', async () => {
+    await play.newPlayer({ unlocked: [EUnlockId.activities] });
+    await openEntrance(1005, 'UI_FearlessRoad');
+    await tap('UI_FearlessRoad', 'activity_tab_3');
+    await pass((Date.parse(FIVE) - play.server.game.clock.now()) / 1000 - 1.5);
+    play.line.loseNext('request', CMD.CS_BATTLE_PASS_SIGN_DAY_CLAIM_REQ);
+    await tap('UI_FearlessRoad', 'btn_signin');
+    await takeReward();
+    expect(play.server.game.clock.now()).toBeGreaterThan(Date.parse(FIVE));
+    const buttons = ['btn_signin', 'btn_signin_fix'].map(name => parts('UI_FearlessRoad', name).length);
+    expect(buttons, 'today’s, and none that costs crystals').toEqual([1, 0]);
   });
 
   it('finds the tower begun anew, without a look at it', async () => {

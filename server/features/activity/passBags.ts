@@ -3,7 +3,8 @@ import { CMD, serverproto } from '../../../src/net/schema';
 import { calendar } from '../../game/calendar';
 import type { ActivityRun } from '../../game/events';
 import type { Feature } from '../../game/Feature';
-import { daily } from '../../game/renewing';
+import { type Purchases, usedToday, useToday } from '../../game/limits';
+import { part } from '../../game/Role';
 import { refuse, request } from '../../game/requests';
 import type { Turn } from '../../game/Turn';
 import { type Amount, amounts, give } from '../items';
@@ -23,7 +24,8 @@ const sellers: readonly number[] = [GIFT, CELEBRATION, OPENING];
 
 /** Bags counted towards the next reward, and how many such rewards were claimed. */
 const stateOf = activityState('passBags', GIFT, () => ({ count: 0, claims: 0 }));
-const today = daily('passBagsToday', () => ({ claimed: false }));
+/** Of the free daily reward, by its global value. */
+const claimsOf = part<Purchases>('passBagsClaims', () => ({}));
 
 /** The rewards for bought bags follow one another, and the last one repeats. */
 function nextReward(turn: Turn) {
@@ -46,7 +48,7 @@ const record = (turn: Turn) => ({
   activityBase: activityBase(turn, GIFT),
   bagData: {
     refreshTime: calendar.nextDay(turn.now),
-    dayReward: today(turn).claimed,
+    dayReward: usedToday(claimsOf(turn.role), DAY_REWARD, turn.now) > 0,
     buyList: boughtGifts(turn, sellers).map(({ goodsId, count }) => ({ bagId: goodsId, buyNum: count })),
     id: nextReward(turn)?.Id ?? 0,
     baseCount: stateOf(turn).count,
@@ -69,8 +71,7 @@ export const passBags: Feature = {
   requests: [
     request(CMD.CS_BATTLE_PASS_BAG_DAY_REWARD_GET_REQ, CMD.SC_BATTLE_PASS_BAG_DAY_REWARD_GET_ACK, turn => {
       requireActivity(turn, GIFT);
-      if (today(turn).claimed) refuse(ERROR_ACTIVITIES_HAS_REWARD);
-      today(turn).claimed = true;
+      if (!useToday(claimsOf(turn.role), DAY_REWARD, 1, turn.now)) refuse(ERROR_ACTIVITIES_HAS_REWARD);
       show(turn);
       return { rewardList: give(turn, amounts(turn.game.tables.global(DAY_REWARD))) };
     }),

@@ -1,6 +1,6 @@
 import { EAcitivityType } from '../../../src/core/Enums';
 import { CMD, serverproto } from '../../../src/net/schema';
-import { calendar } from '../../game/calendar';
+import { calendar, LATE } from '../../game/calendar';
 import type { Feature } from '../../game/Feature';
 import { refuse, request } from '../../game/requests';
 import type { Turn } from '../../game/Turn';
@@ -23,9 +23,9 @@ const stateOf = activityState('passSignIn', SIGNIN, () => ({
 }));
 
 /** The day of the run, from 1; 0 without one. */
-function curDay(turn: Turn): number {
+function curDay(turn: Turn, time = turn.now): number {
   const run = activityRun(turn, SIGNIN);
-  return run ? calendar.day(turn.now) - calendar.day(run.start) + 1 : 0;
+  return run ? calendar.day(time) - calendar.day(run.start) + 1 : 0;
 }
 
 const record = (turn: Turn) => ({
@@ -61,7 +61,8 @@ export const passSignIn: Feature = {
   requests: [
     request(CMD.CS_BATTLE_PASS_SIGN_DAY_CLAIM_REQ, CMD.SC_BATTLE_PASS_SIGN_DAY_CLAIM_ACK, (turn, { SignId }) => {
       const { Day } = dayRow(turn, SignId);
-      if (Day !== curDay(turn) && !stateOf(turn).dayFreeAwardIds.includes(SignId)) refuse(ERROR_BPSIGNIN_NOT_TIME);
+      const isInTime = Day === curDay(turn) || Day === curDay(turn, turn.now - LATE);
+      if (!isInTime && !stateOf(turn).dayFreeAwardIds.includes(SignId)) refuse(ERROR_BPSIGNIN_NOT_TIME);
       const rewards = takeRewards(turn, SignId);
       if (!rewards.length) refuse(ERROR_ACTIVITIES_HAS_REWARD);
       return { rewardList: give(turn, rewards) };

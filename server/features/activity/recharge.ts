@@ -2,6 +2,8 @@ import { EAcitivityType, EUnlockId } from '../../../src/core/Enums';
 import { CMD, serverproto } from '../../../src/net/schema';
 import { happen } from '../../game/events';
 import type { Feature } from '../../game/Feature';
+import { type Purchases, usedToday, useToday } from '../../game/limits';
+import { part } from '../../game/Role';
 import { daily } from '../../game/renewing';
 import { refuse, requestBy } from '../../game/requests';
 import type { Tables } from '../../game/Tables';
@@ -19,17 +21,24 @@ type Row = { Id: number; ActivityId: number; need: number; Reward: string; DayRe
 /** One of the two ladders. */
 function ladder(type: EAcitivityType, mail: number, allRows: (tables: Tables) => Row[]) {
   const stateOf = activityState(`recharge${type}`, type, () => ({ total: 0, claimed: [] as number[] }));
-  const today = daily(`recharge${type}Today`, () => ({ claimed: [] as number[], hasPaid: false }));
+  const today = daily(`recharge${type}Today`, () => ({ hasPaid: false }));
+  /** Of the free daily rows. */
+  const claimsOf = part<Purchases>(`recharge${type}Claims`, () => ({}));
   const rows = ({ game }: Turn, id?: number | null) =>
     allRows(game.tables).filter(({ ActivityId }) => ActivityId === id);
-  const claimedOf = (turn: Turn, { Reward }: Row) => (Reward ? stateOf : today)(turn).claimed;
-  const isClaimed = (turn: Turn, row: Row) => claimedOf(turn, row).includes(row.Id);
+  const isClaimed = (turn: Turn, { Id, Reward }: Row) =>
+    Reward ? stateOf(turn).claimed.includes(Id) : usedToday(claimsOf(turn.role), Id, turn.now) > 0;
+  /** False for a reward that the role has. */
+  const claim = (turn: Turn, row: Row) =>
+    row.Reward
+      ? !isClaimed(turn, row) && stateOf(turn).claimed.push(row.Id) > 0
+      : useToday(claimsOf(turn.role), row.Id, 1, turn.now);
   const record = (turn: Turn) => {
     const base = activityBase(turn, type);
     const claimed = rows(turn, base?.id).filter(row => isClaimed(turn, row));
     return { base, total: stateOf(turn).total, claimed: claimed.map(({ Id }) => Id) };
   };
-  return { type, mail, stateOf, today, rows, claimedOf, isClaimed, record };
+  return { type, mail, stateOf, today, rows, isClaimed, claim, record };
 }
 
 const quota = ladder(RECHARGE_ACCUMULATE, 11, tables =>
@@ -67,12 +76,10 @@ export const rechargeRewards: Feature = {
       [RECHARGE_ACCUMULATE, RECHARGE_ACCUMULATE_DAY],
       (turn, { activityId, style, taskId }) => {
         requireActivity(turn, style, activityId);
-        const { rows, stateOf, claimedOf } = ladderOf(style)!;
+        const { rows, stateOf, claim } = ladderOf(style)!;
         const row = rows(turn, activityId).find(({ Id }) => Id === taskId) ?? refuse();
         if (stateOf(turn).total < row.need) refuse(ERROR_ACTIVITIES_REWARD_NOT);
-        const claimed = claimedOf(turn, row);
-        if (claimed.includes(row.Id)) refuse(ERROR_ACTIVITIES_HAS_REWARD);
-        claimed.push(row.Id);
+        if (!claim(turn, row)) refuse(ERROR_ACTIVITIES_HAS_REWARD);
         show(turn, style);
         return { reward: give(turn, amounts(row.Reward || row.DayReward)) };
       },
