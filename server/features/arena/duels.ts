@@ -6,6 +6,7 @@ import type { World } from '../../game/World';
 import { players } from '../players';
 import { type Opponent, scoreOf } from './opponents';
 import { arenaLadder, stakes, weekOf } from './scores';
+import { show } from './tickets';
 
 const LOG_LENGTH = 20;
 /** Residents leave a player alone who has been away for longer. */
@@ -36,6 +37,7 @@ export function recordDuel(world: World, attacker: string, defender: Opponent, w
     const battleTime = Math.max(world.now, (log.reports[0]?.battleTime ?? 0) + 1);
     const report = { attackUid: attacker, battleTime, battleLossScore: targetChangeScore };
     log.reports = [report, ...log.reports].slice(0, LOG_LENGTH);
+    show(world.other(uid));
   }
   return { score, changeScore, targetScore, targetChangeScore };
 }

@@ -4,10 +4,9 @@ import { HOUR } from '../../game/calendar';
 import { happen } from '../../game/events';
 import type { Feature } from '../../game/Feature';
 import { fightTickets } from '../../game/fights';
-import { part } from '../../game/Role';
 import { message, refuse, request } from '../../game/requests';
 import type { Turn } from '../../game/Turn';
-import { amounts, give, holding, multiplied, pay, summed } from '../items';
+import { amounts, give, multiplied, pay, summed } from '../items';
 import { players } from '../players';
 import { privilege } from '../privileges';
 import { rankEntry } from '../rankings';
@@ -17,35 +16,21 @@ import { attackIsDue, awaitAttack, defenceLogs, recordDuel, residentAttacks } fr
 import { FIRST_SCORE } from './ladder';
 import { briefOf, drawOpponents, keepOpponents, matchRecord, type Opponent, shownOpponents } from './opponents';
 import { arenaLadder, DAY_END, settleDay, weekOf } from './scores';
+import { capOf, record, show, stateOf, TICKET } from './tickets';
 
 const { ErrorCode, Privilege, TaskEvent } = serverproto;
 
-const TICKET = 5;
 const TICKET_TIME = 2 * HOUR;
-const Global = { fightCost: 14, ticketCap: 15, refreshCost: 21, ticketPrice: 22 } as const;
+const Global = { fightCost: 14, refreshCost: 21, ticketPrice: 22 } as const;
 const MOST_BOUGHT = 99;
 const MOST_PLACES = 50;
 /** The arena is where riding manuals are earned. */
 const Reward = { win: amounts('102:3;1:500'), loss: amounts('102:1'), privilege: amounts('102:1') };
 
-/** `cap` is the one that the client knows. */
-const stateOf = part('arena', () => ({ winCount: 0, totalCount: 0, cap: 0 }));
 /** A fight against a player begins with the request for his snapshot. */
 const fights = fightTickets<string>('arena');
 
 const price = ({ game }: Turn, id: number) => amounts(game.tables.global(id));
-const capOf = (turn: Turn) =>
-  turn.game.tables.globalNumber(Global.ticketCap, 5) + privilege(turn, Privilege.Arena_Key_Max);
-
-function record(turn: Turn): Properties<serverproto.RoleArena> {
-  const { winCount, totalCount } = stateOf(turn.role);
-  return { challengeCount: holding(turn, TICKET), challengeMax: capOf(turn), winCount, totalCount };
-}
-
-function show(turn: Turn): void {
-  turn.changed(CMD.SC_ARENA_CHANGE_NTF, () => ({ data: record(turn) }));
-}
-
 function places(turn: Turn, first: number, last: number): Properties<serverproto.SCArenaRankListAck> {
   const all = arenaLadder.during(weekOf(turn.now)).all(turn);
   const own = all.find(({ uid }) => uid === turn.role.id);

@@ -1,5 +1,5 @@
 import { EUnlockId } from '../../../src/core/Enums';
-import { type Properties, serverproto } from '../../../src/net/schema';
+import { CMD, type Properties, serverproto } from '../../../src/net/schema';
 import { MINUTE, SECOND } from '../../game/calendar';
 import { randomInt, shuffled } from '../../game/chance';
 import { zoneOf } from '../../game/Role';
@@ -72,7 +72,10 @@ export function recordDuel(
   const row = rowAgainst(world, defender);
   const gain = won ? row[SEATS[seat]!.gain] : 0;
   scores.move(world, round, attacker, gain);
-  if (won) scores.move(world, round, defender, -row[SEATS[seat]!.loss]);
+  if (won) {
+    scores.move(world, round, defender, -row[SEATS[seat]!.loss]);
+    world.tellAll([defender], CMD.SC_CROSS_ARENA_STATE_NTF, {});
+  }
   const fight = {
     AttackTime: Math.floor(world.now / SECOND),
     AttackerName: players.role(world, attacker).name,

@@ -177,6 +177,8 @@ export class ArenaData {
     if (!data) return;
     this.challengeMaxNum = data.challengeMax;
     this.onTickets(data);
+    // Somebody may have beaten the player. What he has not asked for fails in silence.
+    if (this.arenaRankList) this.renewRanking().catch(() => {});
   }
 
   private onRankList(list: serverproto.SCArenaRankListAck): void {

@@ -94,8 +94,15 @@ describe('the arena', () => {
 
   it('logs a lost defence with its age, and a won revenge turns it', async () => {
     await openArena();
+    const standing = () => ['lb_my_rank', 'lb_my_score'].map(name => Number(text('UI_ArenaMain', name)));
+    const standingNow = async () => {
+      const { selfRank, selfScore } = (await answered(ArenaData.Instance.sendArenaRankReq(1, 2)))!;
+      return [selfRank, selfScore];
+    };
     await play.command('arenaattack 5000');
     await pass(130);
+    expect(standing(), 'the open window follows').toEqual(await standingNow());
+    expect(standing()[1]).toBeLessThan(1000);
     await tap('UI_ArenaMain', '=日志');
     await shows('UI_ArenaLog', '失败 积分-');
     expect(text('UI_ArenaLog', 'lb_time')).toBe('2分钟前');
@@ -105,11 +112,7 @@ describe('the arena', () => {
     await dismiss('UI_Win');
     await shows('UI_ArenaLog', '积分+');
     expect([part('UI_ArenaLog', 'btn_revenge'), text('UI_ArenaLog', 'lb_ticket')]).toEqual([undefined, '2']);
-    const { selfRank, selfScore } = (await answered(ArenaData.Instance.sendArenaRankReq(1, 2)))!;
-    expect(['lb_my_rank', 'lb_my_score'].map(name => Number(text('UI_ArenaMain', name)))).toEqual([
-      selfRank,
-      selfScore,
-    ]);
+    expect(standing()).toEqual(await standingNow());
 
     // Residents also come by themselves.
     await tap('UI_ArenaLog', 'btn_close');

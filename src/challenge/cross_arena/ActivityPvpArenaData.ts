@@ -72,7 +72,7 @@ export class ActivityPvpArenaData extends SingleBase {
     NetEvent.Register(CMD.SC_CROSS_ARENA_STATE_NTF, this.onChange, this);
     NetEvent.Register(CMD.SC_CROSS_GIFT_RESET_NTF, this.onChange, this);
     NetEvent.Register(CMD.SC_PAY_FOR_GOODS_NTF, this.onDelivery, this);
-    NetEvent.Register(CMD.SC_STARTUP_INFO_NTF, this.onStartup, this);
+    NetEvent.Register(CMD.SC_STARTUP_INFO_NTF, this.onChange, this);
   }
 
   override clear(): void {
@@ -205,10 +205,9 @@ export class ActivityPvpArenaData extends SingleBase {
   async requestCrossArenaInfo(): Promise<boolean> {
     const reply = await orTip(requestById(CMD.CS_CROSS_ARENA_INFO_REQ, null, CMD.SC_CROSS_ARENA_INFO_RES));
     if (!reply) return false;
-    const wasOn = this.isActivityBattleStart();
     this.setActivity(reply);
     if (!this.isActivityBattleStart()) this.m_fightInfo = undefined;
-    else if (!wasOn && reply.isJoined) await this.requestCrossArenaFightInfo();
+    else if (reply.isJoined) await this.requestCrossArenaFightInfo();
     this.raise(CROSS_PVP_ARENA_MSG.ON_ACTIVITY_STATE_UPDATE);
     EventMgr.Instance.GameEvent.Dispatch(
       COMMON_MSG.DATA_CHANGE,
@@ -307,26 +306,19 @@ export class ActivityPvpArenaData extends SingleBase {
 
   // Notices
 
-  /** Until the steps after the login have read the event, there is nothing to renew. */
+  /**
+   * The event has changed, somebody has beaten the player, or the role has come again after a lost connection, which may
+   * have taken notices and replies with it. Until the steps after the login have read the event, there is nothing to renew.
+   */
   private onChange(): void {
-    if (this.m_activity) void this.requestCrossArenaInfo();
+    if (!this.m_activity) return;
+    this.fightInfoStale = true;
+    void this.requestCrossArenaInfo();
   }
 
   /** The goods may be a pack of this event, with attacks in it. */
   private onDelivery(): void {
-    if (this.isActivityBattleStart()) void this.readAll();
-  }
-
-  /** The role comes again after a lost connection, which may have taken notices and replies with it. */
-  private onStartup(): void {
-    if (this.m_activity) void this.readAll();
-  }
-
-  private async readAll(): Promise<void> {
-    this.fightInfoStale = true;
-    const fights =
-      (await this.requestCrossArenaInfo()) && this.isActivityBattleStart() && this.isActivityBattleEnable();
-    if (fights) await this.requestCrossArenaFightInfo();
+    if (this.isActivityBattleStart()) this.onChange();
   }
 }
 

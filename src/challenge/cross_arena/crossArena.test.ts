@@ -1,4 +1,7 @@
 import { expect, it } from 'vitest';
+import { recordDuel } from '../../../server/features/crossArena/duels';
+import { eventOf } from '../../../server/features/crossArena/rounds';
+import { withWorld } from '../../../server/testing/work';
 import { EItemId } from '../../core/Enums';
 import { player } from '../../data/player';
 import { host } from '../../engine';
@@ -83,6 +86,14 @@ it('opens the event also for who has tapped before its state has come', async ()
   await tap('UI_LeaderList', 'btn_pvp_arena');
   await opened('UI_ActivityPvpArenaPreview');
   await shows(BATTLE, '5/5');
+});
+
+it('shows the score that another player has left, also in an open window', async () => {
+  await openEvent();
+  await enterBattle();
+  const rival = await play.otherPlayer('rival', { level: 95, unlocked: [20, 2, 75] });
+  withWorld(play.server, world => recordDuel(world, eventOf(world).round, rival.roleId, play.roleId, 0, true));
+  await until(() => Number(text(BATTLE, 'txt_self_score')) < 1000, 'the lower score');
 });
 
 it('sells attacks and packs, and lists what is sold out last', async () => {
