@@ -1,4 +1,5 @@
 import { describe, expect, it } from 'vitest';
+import { ownAttributes } from '../challenge/testing/fights';
 import { TowerData } from '../challenge/tower/TowerData';
 import { PayGoodsType } from '../core/Enums';
 import { EquipData } from '../equip/EquipData';
@@ -219,6 +220,23 @@ it('decides about one piece of equipment', async () => {
   await tapSpot('UI_Equip_Wear', 'Btn_confirm', 0.3);
   await pass(1);
   expect(play.sent(CMD.CS_EQUIP_UP_REQ), 'the first piece and the one in its place').toBe(2);
+});
+
+it('begins no fight against opponents who have come while the last result was tapped away', async () => {
+  await play.newPlayer({ level: 110, unlocked: 'all', commands: ['crossarena 2'] });
+  await show('UI_ActivityPvpArenaBattle');
+  ownAttributes('overwhelming');
+  const { x, y } = screen.centre(
+    part('UI_ActivityPvpArenaBattle', 'activity_pvpArena_battle_player_03/btn_challenge')!,
+  );
+  const tapOn = async () => {
+    await tapAt(x, y);
+    await pass(0.2);
+  };
+  while (!page('UI_WinPvpArena')) await tapOn();
+  while (page('UI_WinPvpArena')) await tapOn();
+  for (let i = 0; i < 3; i++) await tapOn();
+  expect(play.sent(CMD.CS_CROSS_ARENA_GET_FIGHT_INFO_REQ)).toBe(1);
 });
 
 describe('a price in yuan that comes to lie under a finger that collects', () => {

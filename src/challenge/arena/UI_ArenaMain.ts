@@ -67,6 +67,8 @@ export class UI_ArenaMain extends MiddleWindow {
       row.bindDataMatch(opponent);
       row.CallBack = () => this.ask(() => challenge(opponent));
     });
+    // After a fight they are others, too.
+    UIFramework.renew(this);
   }
 
   // Buttons
@@ -76,7 +78,6 @@ export class UI_ArenaMain extends MiddleWindow {
     if (!GameMgr.Instance.checkItemEnough(id, num, true)) return;
     if (!(await this.ask(() => ArenaData.Instance.sendArenaRefreshMatch()))) return;
     this.init();
-    UIFramework.renew(this);
   }
 
   add_ticket(): void {

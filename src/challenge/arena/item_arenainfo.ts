@@ -11,7 +11,6 @@ import { Helper } from '../../ui/Helper';
 import { showAffordable } from '../../ui/items/showAffordable';
 import { colors } from '../../ui/kit';
 import { UIbase } from '../../ui/window/UIbase';
-import { ArenaData } from './ArenaData';
 import { bestTraits, powerText } from './arenaTexts';
 
 /** An opponent's row in the arena, or the card of its first place. */
@@ -77,7 +76,6 @@ export class item_arenainfo extends UIbase {
   }
 
   onClickChallengeBtn(): void {
-    if (!ArenaData.Instance.isHaveChallengeNum()) GameMgr.Instance.showPropsGetWays(EItemId.ticket, 1);
-    else if (this.matchInfo) this.CallBack(this.matchInfo);
+    if (this.matchInfo && GameMgr.Instance.checkItemEnough(EItemId.ticket, 1, true)) this.CallBack(this.matchInfo);
   }
 }

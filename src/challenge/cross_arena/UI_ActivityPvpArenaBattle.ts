@@ -78,6 +78,8 @@ export class UI_ActivityPvpArenaBattle extends BattlePhaseWindow {
     void this.part('item_refresh_cost', item_cost).Show(data.getRefreshBattlePlayersCost());
     this.part('txt_battle_cost', Label).text = `${count}/${total}`;
     this.showOwn();
+    // After a fight the opponents are others, too.
+    UIFramework.renew(this);
   }
 
   private showOwn(): void {
@@ -92,9 +94,9 @@ export class UI_ActivityPvpArenaBattle extends BattlePhaseWindow {
       void this.ask(() => G_ActivityPvpArenaData.startChallenge(opponent));
   }
 
-  private async refreshPlayers(): Promise<void> {
+  private refreshPlayers(): void {
     const { Id, num } = G_ActivityPvpArenaData.getRefreshBattlePlayersCost();
     if (!GameMgr.Instance.checkItemEnough(Id, num, true)) return;
-    if (await this.ask(() => G_ActivityPvpArenaData.requestRefreshBattlePlayers())) UIFramework.renew(this);
+    void this.ask(() => G_ActivityPvpArenaData.requestRefreshBattlePlayers());
   }
 }
