@@ -53,7 +53,7 @@ const ladderOpen = { unlocked: [EUnlockId.chapters, EUnlockId.bossChallenge, EUn
 describe('the guide', () => {
   const play = startPlay();
 
-  it('points at the task after three idle seconds, and from there at where the task is done', async () => {
+  it('points at the task after three idle seconds, from there at where it is done, and back at its reward', async () => {
     await play.newPlayer();
     await tapAt(8, 8);
     await pass(2.5);
@@ -61,6 +61,8 @@ describe('the guide', () => {
     await pointsAt('item_task');
     await tapFinger();
     await pointsAt('Btn_Stake');
+    await tapFinger();
+    await pointsAt('item_task');
   });
 
   it('does not point at a function whose notice comes after that of its task', async () => {

@@ -13,7 +13,7 @@ import { openUINoTeam, openUITeam, openUITeamFirst } from '../../ui/page/opening
 import { UIFramework } from '../../ui/page/UIFramework';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { UIbase } from '../../ui/window/UIbase';
-import { GuideData } from '../guide/GuideData';
+import { GuideData, idleGroup } from '../guide/GuideData';
 import { TaskData } from '../TaskData';
 
 const doneColor = '#5D9652';
@@ -64,6 +64,9 @@ export class item_task extends UIbase {
     count.color = progress >= target ? doneColor : openColor;
     this.fillBar(task.tid, Math.min(progress / target, 1));
     this.canGetPrize = progress >= target;
+    // The finger would ask for more blows than the task does.
+    if (this.canGetPrize && GuideData.Instance.nowStepKey === GUIDE_KEY.mainBtnStakequick)
+      void GuideData.Instance.run(idleGroup);
     this.beckon();
   }
 
