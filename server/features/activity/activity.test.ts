@@ -189,6 +189,20 @@ test('a reward is paid once, and the daily ones again after five o’clock', asy
   expect(await paid()).toEqual([...daily.map(() => true), ...once.map(() => false)]);
 });
 
+test('what was tapped before five o’clock and comes after it is free, and leaves the new day’s reward', async () => {
+  await enter({ items: { 2: 20 } });
+  await wait(17 * HOUR + MINUTE);
+  expect([await makeUp(10001), owned(2)], 'its button showed no price a moment ago').toEqual([0, 20]);
+  for (const ask of [() => tier(2001, 4, 10000), dailyBag]) {
+    expect([await ask(), await ask(), await ask()]).toEqual([0, 0, E.ERROR_ACTIVITIES_HAS_REWARD]);
+  }
+  await wait(DAY);
+  expect(await sign(10002)).toBe(0);
+  await wait(2 * DAY + 2 * MINUTE);
+  const crystals = owned(2);
+  expect([await sign(10004), await makeUp(10004), crystals - owned(2)]).toEqual([E.ERROR_BPSIGNIN_NOT_TIME, 0, 20]);
+});
+
 test('several payments of a day count as one day; the reward for bags moves on after its claim', async () => {
   await enter();
   for (const bag of [5201, 5202]) expect(await buy(Shop.EPayType_BPBag, bag)).toBe(0);

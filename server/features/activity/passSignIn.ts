@@ -28,6 +28,9 @@ function curDay(turn: Turn, time = turn.now): number {
   return run ? calendar.day(time) - calendar.day(run.start) + 1 : 0;
 }
 
+/** The free sign-in of a day goes on for a moment after its end, also for who then finds a price in place of the button. */
+const isInTime = (turn: Turn, day: number) => day === curDay(turn) || day === curDay(turn, turn.now - LATE);
+
 const record = (turn: Turn) => ({
   activityBase: activityBase(turn, SIGNIN),
   signInData: { ...stateOf(turn), curDay: curDay(turn) },
@@ -61,8 +64,7 @@ export const passSignIn: Feature = {
   requests: [
     request(CMD.CS_BATTLE_PASS_SIGN_DAY_CLAIM_REQ, CMD.SC_BATTLE_PASS_SIGN_DAY_CLAIM_ACK, (turn, { SignId }) => {
       const { Day } = dayRow(turn, SignId);
-      const isInTime = Day === curDay(turn) || Day === curDay(turn, turn.now - LATE);
-      if (!isInTime && !stateOf(turn).dayFreeAwardIds.includes(SignId)) refuse(ERROR_BPSIGNIN_NOT_TIME);
+      if (!isInTime(turn, Day) && !stateOf(turn).dayFreeAwardIds.includes(SignId)) refuse(ERROR_BPSIGNIN_NOT_TIME);
       const rewards = takeRewards(turn, SignId);
       if (!rewards.length) refuse(ERROR_ACTIVITIES_HAS_REWARD);
       return { rewardList: give(turn, rewards) };
@@ -72,9 +74,10 @@ export const passSignIn: Feature = {
       CMD.CS_BATTLE_PASS_SIGN_HISTORY_CLAIM_REQ,
       CMD.SC_BATTLE_PASS_SIGN_HISTORY_CLAIM_ACK,
       (turn, { SignId }) => {
-        if (dayRow(turn, SignId).Day >= curDay(turn)) refuse(ERROR_BPSIGNIN_NOT_TIME);
+        const { Day } = dayRow(turn, SignId);
+        if (Day >= curDay(turn)) refuse(ERROR_BPSIGNIN_NOT_TIME);
         if (stateOf(turn).dayFreeAwardIds.includes(SignId)) refuse(ERROR_ACTIVITIES_HAS_REWARD);
-        pay(turn, amounts(turn.game.tables.global(MAKE_UP_COST)));
+        if (!isInTime(turn, Day)) pay(turn, amounts(turn.game.tables.global(MAKE_UP_COST)));
         return { rewardList: give(turn, takeRewards(turn, SignId)) };
       },
     ),
