@@ -97,6 +97,10 @@ export class CrusadeState {
     return Boolean(this.seasonPet?.expedition.length);
   }
 
+  haveIdlePet(): boolean {
+    return Object.values(G_PetData.getPetList()).some(({ petId }) => !this.isPetBattle(petId));
+  }
+
   /** The pet on a seat, with what it earns there. */
   seatedPet({ config }: Boss, seat: number): Candidate | undefined {
     const pet = G_PetData.getPetDataByPetId(this.getBossPet(config.Id, seat)?.petId);

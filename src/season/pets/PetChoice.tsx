@@ -31,6 +31,8 @@ export class SeasonPetScheduleHead extends UIbase {
   override async Show(choice: PetChoice): Promise<void> {
     const { configId, petId, gain, isDoubleDrop, weakness, onLineup = false, selected = false } = choice;
     const isOwn = petId !== undefined;
+    // Who sits elsewhere stands back behind the idle pets.
+    this.node.opacity = onLineup && !selected ? 170 : 255;
     const head = this.part('pet_head_item', PetHeadItem);
     head.CallBack = () => this.CallBack(choice);
     head.UpdateContent({ configId, hideTags: true, isChoosed: selected });

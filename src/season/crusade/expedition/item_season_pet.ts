@@ -38,6 +38,7 @@ export class item_season_petSeat extends UIbase {
     showPetFigure(this.part('pet', Skeleton), pet);
     this.part('double').active = pet?.isDoubleDrop ?? false;
     this.part('add').active = isOpen ? !pet : !cost.key;
+    this.part('add', Sprite).grey = !data.haveIdlePet();
     this.part('B_add').active = isOpen;
     this.part('unLockBtn').active = !isOpen && cost.key > 0;
     if (cost.key) void this.part('res', item_cost).Show({ Id: cost.key, num: cost.val });
