@@ -15,6 +15,7 @@ import { host } from '../../engine';
 import { request } from '../../net/request';
 import { CMD, serverproto } from '../../net/schema';
 import { openUITeam } from '../../ui/page/opening';
+import { strongest, type Waiting } from '../../ui/redpoint/checks';
 
 const { WelfareTypeDesktop, WelfareTypeGameCircle, WelfareTypeShareToGroup, WelfareTypeSubscribe } =
   serverproto.WelfareType;
@@ -107,21 +108,23 @@ export class WelfareData extends SingleBase {
     return type === WelfareTypeSubscribe || host().platform !== 'alipay';
   }
 
-  /** The red point of one kind. */
-  isHaveRewardByType(type: serverproto.WelfareType): boolean {
+  /** The red point of one kind. The game circle invites each day, also when its reward has been claimed. */
+  isHaveRewardByType(type: serverproto.WelfareType): Waiting {
     if (!this.isOffered(type)) return false;
-    if (type === WelfareTypeGameCircle) return localDate(this.clickGameClubTime) !== localDate();
-    if (this.isReceivedReward(type)) return false;
+    const claimed = this.isReceivedReward(type);
+    if (type === WelfareTypeGameCircle) {
+      return localDate(this.clickGameClubTime) !== localDate() && (claimed ? 'hint' : true);
+    }
+    if (claimed) return false;
     if (type === WelfareTypeDesktop) return this.isIconLaunch;
     return (
       type === WelfareTypeShareToGroup && (this.isShareLaunch || localDate(this.clickShareGiftTime) !== localDate())
     );
   }
 
-  isHaveReward(): boolean {
-    return [WelfareTypeGameCircle, WelfareTypeDesktop, WelfareTypeShareToGroup].some(type =>
-      this.isHaveRewardByType(type),
-    );
+  isHaveReward(): Waiting {
+    const kinds = [WelfareTypeGameCircle, WelfareTypeDesktop, WelfareTypeShareToGroup];
+    return strongest(kinds.map(type => this.isHaveRewardByType(type)));
   }
 
   /** How many friends the player's invitation has brought. */

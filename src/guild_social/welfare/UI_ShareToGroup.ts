@@ -25,7 +25,7 @@ export class UI_ShareToGroup extends WelfarePopup {
 
   protected override showButtons(): void {
     super.showButtons();
-    const due = G_WelfareData.isHaveRewardByType(this.kind);
+    const due = G_WelfareData.isHaveRewardByType(this.kind) === true;
     this.part('btn_claim').active = due;
     this.part('btn_share').active = !due && !G_WelfareData.isReceivedReward(this.kind);
   }

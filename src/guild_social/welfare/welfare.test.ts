@@ -62,7 +62,7 @@ it('lays the platform button over the game circle popup, and survives a lost cla
   await play.reconnected();
   await dismiss('UI_GetItem');
   await pass(24 * 3600);
-  expect(G_WelfareData.isHaveRewardByType(WelfareType.WelfareTypeGameCircle)).toBe(true);
+  expect(G_WelfareData.isHaveRewardByType(WelfareType.WelfareTypeGameCircle), 'nothing to take').toBe('hint');
 });
 
 it('offers the group reward to a player who comes back through a shared card', async () => {
@@ -100,7 +100,7 @@ it('offers nothing but invitations in Alipay', async () => {
   await play.newPlayer({ level: 12, unlocked: [38, 40], host: 'alipay', dailyPopups: true });
   await pass(2);
   expect(openPages()).not.toContain('UI_ShareToGroup');
-  expect(G_WelfareData.isHaveReward()).toBe(false);
+  expect(G_WelfareData.isHaveReward()).toBeFalsy();
   await tapEntrance(1009);
   await opened('UI_Welfare');
   expect([1, 2, 3, 4, 5].filter(i => part('UI_Welfare', `btn_entry_${i}`))).toEqual([4]);

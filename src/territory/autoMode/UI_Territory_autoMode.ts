@@ -48,6 +48,7 @@ export class UI_Territory_autoMode extends CardWindow {
     this.part('btn_addtime').active = hired;
     showRedPoint(this.part('btn_free'), free);
     showRedPoint(this.part('btn_start'), hired && !data.autoModeStart && 'hint');
+    for (const row of this.part('list').all(item_territory_autoRow)) row.showHint(hired && !data.haveChecked());
   }
 
   protected ordered(): void {

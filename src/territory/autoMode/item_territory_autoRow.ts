@@ -3,6 +3,7 @@ import type { RowOf } from '../../core/tables';
 import { Label, type Node, register } from '../../engine';
 import { showTips } from '../../ui/feedback/tips';
 import { item_tools } from '../../ui/items/item_tools';
+import { showCornerHint } from '../../ui/redpoint/showRedPoint';
 import { item_ul } from '../../ui/widgets/item_ul';
 import { UIbase } from '../../ui/window/UIbase';
 import { TerritoryData } from '../TerritoryData';
@@ -63,6 +64,11 @@ export class item_territory_autoRow extends UIbase {
   setChecked(): void {
     const data = TerritoryData.Instance;
     this.part('checkedNode').active = data.isItemUnlock(this.itemId) && Boolean(data.autoMode.get(this.itemId));
+  }
+
+  /** Points at the box while nothing has been ticked. */
+  showHint(shown: boolean): void {
+    showCornerHint(this.part('btn_check'), shown && TerritoryData.Instance.isItemUnlock(this.itemId));
   }
 
   B_checked(): void {
