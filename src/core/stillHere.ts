@@ -31,15 +31,18 @@ export const wishNow = (): number => answered ?? ++wishes;
 /** Whether what runs now follows an answer that came after the player had gone elsewhere. */
 export const hasGone = (): boolean => gone;
 
-/** An answer for which a tap may wait. Whoever awaits it, also within other promises, can ask `hasGone` then. */
-export function answerTo<T>(asked: Promise<T>): Promise<T> {
+/**
+ * Notes what the player asks for, and where. Whoever has the answer calls the result: what follows at once, also through
+ * promises, can ask `hasGone` then.
+ */
+export function noteWish(): () => void {
   // Whoever has gone does not wait for what follows either.
   const wish = wishNow();
   let isHere = () => true;
   if (gone) isHere = () => false;
   // The caller may close his own window in the same breath.
   else queueMicrotask(() => (isHere = look(wish)));
-  const arrive = async () => {
+  return async () => {
     const answer = ++latest;
     gone = !isHere();
     answered = wish;
@@ -48,6 +51,11 @@ export function answerTo<T>(asked: Promise<T>): Promise<T> {
     gone = false;
     answered = undefined;
   };
+}
+
+/** An answer for which a tap may wait. Whoever awaits it, also within other promises, can ask `hasGone` then. */
+export function answerTo<T>(asked: Promise<T>): Promise<T> {
+  const arrive = noteWish();
   asked.then(arrive, arrive);
   return asked;
 }

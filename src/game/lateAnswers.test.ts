@@ -2,6 +2,7 @@ import { expect, it, vi } from 'vitest';
 import { BattleData } from '../battle/BattleData';
 import { BattleMode, EBattleMode } from '../battle/BattleMode';
 import { attributes } from '../battle/testing/duels';
+import { SdkHelper } from '../ChannelSdk/SdkHelper';
 import { G_WorldBossData } from '../challenge/world_boss/WorldBossData';
 import { DAY_SECONDS } from '../core/common/durations';
 import { player } from '../data/player';
@@ -10,6 +11,7 @@ import { dropNodeOf } from '../equip/drops/field';
 import { EquipData } from '../equip/EquipData';
 import { CMD } from '../net/schema';
 import { G_PetData } from '../pet/PetData';
+import { PayData } from '../shop/pay/PayData';
 import { TerritoryData } from '../territory/TerritoryData';
 import { openUI } from '../ui/page/opening';
 import type { PageName } from '../ui/page/pageTable';
@@ -29,7 +31,9 @@ import {
   startPlay,
   tap,
   text,
+  texts,
   touch,
+  until,
 } from './testing/play';
 // Forgets the ticks of all questions. A player who has ticked one has it.
 import '../ui/dialogs/reminders';
@@ -168,6 +172,53 @@ it('who only closes the question sees what he has bought in the shop', async () 
   await tap('UI_ShopBuyConfim', 'btn_close');
   await opened('UI_GetItem');
   expect(page('UI_ShopMain')).toBeDefined();
+});
+
+it('what was paid for in yuan shows where it was bought, or waits like everything else', async () => {
+  const SPAR = 'UI_ValuePack_Spar';
+  const cashier = vi.spyOn(SdkHelper, 'PaySDK');
+  /** Buys where the player is. The result lets the goods come. */
+  const buy = async (name: PageName, button: string) => {
+    cashier.mockClear();
+    await tap(name, button);
+    const [, orderId] = await until(() => cashier.mock.lastCall);
+    return () => play.controls.confirmPayment(orderId!);
+  };
+  await play.newPlayer({ level: 60, unlocked: 'all' });
+  // The local cashier delivers at once.
+  (host() as HeadlessHost).confirms = false;
+  void openUI(SPAR);
+  await opened(SPAR);
+  (await buy(SPAR, 'btn_buy[0]'))();
+  await dismiss('UI_GetItem');
+  const crystals = await buy(SPAR, 'btn_buy[1]');
+  await tap(SPAR, 'btn_close');
+  PayData.Instance.moilJump();
+  const bones = await buy('UI_Moil', 'btn_buy');
+  await closed('UI_Moil');
+  await tap('UI_Main', 'mailBtn');
+  await pass(1);
+  for (const come of [bones, crystals]) {
+    come();
+    await pass(2);
+  }
+  expect(openPages().slice(2, 4)).toEqual(['UI_Mail', 'UI_TopEffect']);
+  await tap('UI_Mail', 'btn_close');
+  await shows('UI_GetItem', '600');
+  expect(texts('UI_GetItem')).toContain('300');
+  await dismiss('UI_GetItem');
+  // The gift leads to the next one.
+  await shows('UI_Moil', '巨兽骨x600');
+
+  const later = await buy('UI_Moil', 'btn_buy');
+  await play.signIn();
+  await tap('UI_Main', 'mailBtn');
+  await pass(1);
+  later();
+  await pass(2);
+  expect(page('UI_GetItem')).toBeUndefined();
+  await tap('UI_Mail', 'btn_close');
+  await shows('UI_GetItem', '600');
 });
 
 it('a duel does not follow who has gone to his mail before his opponent was found', async () => {

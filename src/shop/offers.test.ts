@@ -24,6 +24,7 @@ import {
 } from '../game/testing/play';
 import { RoleData } from '../hero/RoleData';
 import { CMD } from '../net/schema';
+import { WS } from '../net/WS';
 import { GameMgr } from '../ui/GameMgr';
 import { openUI } from '../ui/page/opening';
 import type { PageName } from '../ui/page/pageTable';
@@ -110,6 +111,15 @@ it('a purchase that the player has seen is not shown again when the connection i
     await back();
     await pass(8);
     expect(page('UI_GetItem')).toBeUndefined();
+  }
+  // The connection breaks before the server knows that its notice has come.
+  await open(SPAR);
+  for (const worth of ['600', '300']) {
+    vi.spyOn(WS, 'confirm').mockImplementationOnce(() => play.controls.cut());
+    await tap(SPAR, 'item_sparShop[1]/btn_buy');
+    await pass(8);
+    expect(texts('UI_GetItem').filter(text => text === worth)).toHaveLength(1);
+    await dismiss('UI_GetItem');
   }
 });
 

@@ -106,11 +106,12 @@ export class GameMgr {
    * Shows what was paid for. Whoever has opened another window before it came is not interrupted: he sees it as soon as
    * nothing covers the main screen.
    */
-  showBought(rewards: readonly Reward[]): void {
+  showBought(rewards: readonly Reward[], closed?: () => void): void {
     const isElsewhere = hasGone() && (UIFramework.getTop()?.wish ?? 0) > wishNow();
     const waits = rewards.length > 0 && isElsewhere && !UIFramework.instance.getOpen('UI_GetItem');
-    if (waits) EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.AUTO_POP_WIN, 'UI_GetItem', mergeRewards(rewards));
-    else this.showReward(rewards);
+    if (waits)
+      EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.AUTO_POP_WIN, 'UI_GetItem', mergeRewards(rewards), closed);
+    else this.showReward(rewards, closed);
   }
 
   /** Equal items counted together, in the order of their ids. */

@@ -21,6 +21,12 @@ const pauses: { readonly [page in PageName]?: EPAUSEREASON } = {
   UI_AnvilLevelUp: EPAUSEREASON.AnvilLevelUp,
 };
 
+const inTurn =
+  (...callbacks: unknown[]) =>
+  () => {
+    for (const call of callbacks) (call as (() => void) | undefined)?.();
+  };
+
 /** Seconds on the main screen after which a function that waits is presented. */
 const unlockDelay = 0.6;
 
@@ -62,6 +68,7 @@ export class UI_MainPages extends UIbase {
     // A chest whose reply was lost tells of the last one's loot again.
     if ((page === 'UI_LootDropExtra' || page === 'UI_GetItem') && waiting && waiting.args[0] !== args[0]) {
       (args[0] as Reward[]).unshift(...(waiting.args[0] as Reward[]));
+      if (page === 'UI_GetItem') args[1] = inTurn(waiting.args[1], args[1]);
     }
     this.m_queuePops.push({ page, args });
   }

@@ -1,6 +1,7 @@
 import { registerData } from '../../core/DataMgr';
 import { COMMON_MSG, ConditionBagType, EUnlockId, PAY_MSG, PayGoodsType } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
+import { noteWish } from '../../core/stillHere';
 import { TableHelper } from '../../core/TableHelper';
 import { TimeMgr } from '../../core/TimeMgr';
 import { supplyPlayer } from '../../data/player';
@@ -65,9 +66,12 @@ export class PayData extends PayConditionPacks {
     this.roleFund = roleFund ?? new serverproto.RoleFund();
     this.LastLabor = RoleData.Instance.stoneNum;
     if (!reconnected) {
+      // What was ordered before the login comes to a player who has been elsewhere since.
+      this.goodsCome = noteWish();
       this.rebuildBagList(this.rolePay.conditionBag);
       return;
     }
+    for (const goods of this.delivered) goods.mayRepeat = true;
     // Paying takes the player out of the game, so notices are easily lost: open windows must not go on selling.
     EventMgr.Instance.GameEvent.Dispatch(PAY_MSG.ON_PAY_SHOP_CHANGE);
     EventMgr.Instance.GameEvent.Dispatch(PAY_MSG.ON_PAY_ACTIVITY_CHANGE);
@@ -92,11 +96,15 @@ export class PayData extends PayConditionPacks {
 
   private async onPayForGoods(delivery: serverproto.SCPayForGoodsNtf): Promise<void> {
     const { GameEvent } = EventMgr.Instance;
-    this.delivered.push(delivery.goodsId);
+    const notice = JSON.stringify(delivery);
+    const repeated = this.delivered.find(goods => goods.mayRepeat && goods.notice === notice);
+    if (repeated) repeated.mayRepeat = false;
+    else this.delivered.push({ goodsId: delivery.goodsId, notice, mayRepeat: false });
     GameEvent.Dispatch(PAY_MSG.ON_PAY_FOR_GOODS);
     if (!delivery.itemList.length) return;
     // Else whoever leaves the game right after his purchase is told of it again.
     WS.confirm();
+    if (repeated) return;
     this.deliveries.push(delivery);
     if (this.deliveries.length > 1) return;
     // What was paid while the player was away comes with the login, before there is a screen to show it on.
@@ -105,7 +113,8 @@ export class PayData extends PayConditionPacks {
     const deliveries = this.deliveries.splice(0);
     if (!this.rolePay) return;
     const items = deliveries.flatMap(({ itemList }) => itemList);
-    GameMgr.Instance.showReward(items, () => {
+    this.goodsCome();
+    GameMgr.Instance.showBought(items, () => {
       for (const { goodsId } of deliveries) GameEvent.Dispatch(PAY_MSG.ON_REWARD_CLOSE, goodsId);
     });
   }

@@ -2,6 +2,7 @@ import { SdkHelper } from '../../ChannelSdk/SdkHelper';
 import { COMMON_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { logger } from '../../core/Logger';
+import { noteWish } from '../../core/stillHere';
 import type { CellsOf } from '../../core/tables';
 import { getGoodPrice } from '../../data/rows/pay';
 import { Refusal } from '../../net/Refusal';
@@ -17,8 +18,13 @@ export class PayRecords {
   rolePay: serverproto.RolePay | undefined;
   rolePayactivity: serverproto.RolePayActivity | undefined;
   roleFund: Pick<serverproto.RoleFund, 'fundList'> | undefined;
-  /** The goods that have come since the last order was asked for. */
-  protected delivered: number[] = [];
+  /**
+   * The goods that have come since the last order was asked for, with the text of their notice. After a reconnect the
+   * server may tell of them again: it does not know which notices were lost.
+   */
+  protected delivered: { goodsId: number; notice: string; mayRepeat: boolean }[] = [];
+  /** Called when goods come: they are the answer to the last order. */
+  protected goodsCome = () => {};
 
   private readonly orders = new RequestGuard(() => this);
 
@@ -32,10 +38,11 @@ export class PayRecords {
     count = 1,
     selectList: { key: number; value: number }[] = [],
   ): Promise<serverproto.SCPayInfoGetAck> {
-    const delivered: number[] = [];
+    const delivered: typeof this.delivered = [];
     this.delivered = delivered;
+    this.goodsCome = noteWish();
     // Whoever paid on a dead connection sees nothing come, and taps again. By now he has it.
-    const hasCome = () => delivered.includes(goodsId);
+    const hasCome = () => delivered.some(goods => goods.goodsId === goodsId);
     const order = await request('PAY_INFO_GET', { goodsId, shopType, count, selectList }).catch(refusal => {
       if (hasCome()) return new serverproto.SCPayInfoGetAck();
       throw refusal;
