@@ -257,13 +257,15 @@ it('the fight for a level does not follow who has gone to his mail, and can be f
 
 it('the territory fills itself when it was opened before its first record came', async () => {
   await play.newPlayer({ level: 60, unlocked: 'all' });
+  play.controls.delay('SC_ROLE_HOME_INFO_ACK', 5000);
   await play.signIn();
-  slow(1.5);
   await tap('UI_Main', 'homeBtn');
   await tap('UI_Home_list', '=领地');
   await opened('UI_Territory');
-  await pass(5);
-  expect(part('UI_Territory', '=领地等级')).toBeDefined();
+  expect(part('UI_Territory', 'btn_refresh')).toBeUndefined();
+  play.controls.delay('SC_ROLE_HOME_INFO_ACK', 0);
+  await until(() => part('UI_Territory', 'btn_refresh'), 'the first record');
+  expect([text('UI_Territory', 'level'), text('UI_Territory', 'free')]).toEqual(['1级', '免费']);
 });
 
 it('a late list of homes covers neither the cart that was tapped after it nor the mail', async () => {

@@ -59,11 +59,11 @@ export class UI_Home_list extends PopWindow {
   }
 
   private refresh(): void {
-    const idleWorkers = TerritoryData.Instance.idlePeonNum;
+    const { idlePeonNum: idleWorkers, homeInfo } = TerritoryData.Instance;
     showEntry(this.part('btn_bag'), { open: true, badge: waits('BAG') });
     showEntry(this.part('Territory'), {
       open: player.isFunUnlock(EUnlockId.territory),
-      counter: `闲置苦工:${idleWorkers}`,
+      counter: homeInfo.homeBase ? `闲置苦工:${idleWorkers}` : undefined,
       badge: idleWorkers > 0 ? E_REDPOINT_TYPE.PEON : waits('TERRITORY'),
     });
     showEntry(this.part('btn_teampartner'), {
