@@ -6,10 +6,12 @@ import { EquipData } from '../equip/EquipData';
 import { G_GuildData } from '../guild_social/guild/GuildData';
 import { CardsData } from '../mount_card/card/CardsData';
 import { CMD } from '../net/schema';
+import { SeasonPetData } from '../season/crusade/SeasonPetData';
 import { G_SeasonPetScheduleData } from '../season/pet_schedule/SeasonPetScheduleData';
 import { PayData } from '../shop/pay/PayData';
 import { openUI } from '../ui/page/opening';
 import type { PageName } from '../ui/page/pageTable';
+import { openEntrance } from './testing/activities';
 import {
   crystals,
   opened,
@@ -237,6 +239,33 @@ it('begins no fight against opponents who have come while the last result was ta
   while (page('UI_WinPvpArena')) await tapOn();
   for (let i = 0; i < 3; i++) await tapOn();
   expect(play.sent(CMD.CS_CROSS_ARENA_GET_FIGHT_INFO_REQ)).toBe(1);
+});
+
+it.each<[string, string, () => Promise<unknown>, [PageName, string]]>([
+  [
+    'gift of the dice',
+    'activity 5001 1',
+    async () => {
+      await openEntrance(1012, 'UI_Luck');
+      await tap('UI_Luck', '=幸运礼包');
+    },
+    ['UI_Luck', 'btn_free'],
+  ],
+  [
+    'look at the prices of the crusade',
+    'season 1',
+    () => {
+      SeasonPetData.refreshTips = false;
+      return show('UI_Season_Pet_HandIn');
+    },
+    ['UI_Season_Pet_HandIn', 'btn_refresh'],
+  ],
+])('a finger that taps on after the free %s pays no crystals', async (_, command, before, button) => {
+  await play.newPlayer({ level: 110, unlocked: 'all', items: { 2: 5000 }, commands: [command] });
+  await before();
+  await pass(1.5);
+  await tapSpot(...button, 0.15, 15);
+  expect(crystals()).toBeGreaterThanOrEqual(5000);
 });
 
 describe('a price in yuan that comes to lie under a finger that collects', () => {

@@ -1,3 +1,4 @@
+import { EItemId } from '../../core/Enums';
 import { Button, Component, game, Label, type Node, type Point, register } from '../../engine';
 import { closing } from '../kit';
 import { UI_Mask } from '../window/UI_Mask';
@@ -11,6 +12,8 @@ const glance = 450;
 const hammering = { taps: 3, glance: 1000 } as const;
 /** A price in real money must have been read, and so must the way to such prices. */
 const reading = 2000;
+/** What a tap does without waiting for anything begins within so many. */
+const atOnce = 100;
 /** Two quick taps of a finger that rests over one spot lie less than so many units apart. */
 const spread = 60;
 
@@ -32,12 +35,17 @@ export class SecondTap extends Component {
   private readonly seen = new Map<string, number>();
   /** When the last of it came. */
   private latest = Number.NEGATIVE_INFINITY;
-  private tappedAt = 0;
   private tapped = '';
   /** How many taps in a row met that. */
   private inRow = 0;
   /** He hammers on this spot, and not to close windows. Whatever comes now has to be noticed first. */
   private hammers = false;
+  /** Where and when the finger was there last, whether its tap counted or not. */
+  private last = { x: 0, y: 0, time: Number.NEGATIVE_INFINITY };
+  /** It taps on without a pause. */
+  private tapsOn = false;
+  /** The prices that the first of these taps paid. */
+  private meant: Set<string> | undefined;
   private stopListening: () => void = () => {};
 
   override onLoad(): void {
@@ -48,8 +56,10 @@ export class SecondTap extends Component {
       if (type === 'touch-start') {
         start = { x, y };
         counts = Boolean(target && target !== this.overlay && this.canTap(x, y, target));
+        this.follow(start, counts && !closes(target!) && !target!.get(Button)?.isWaiting);
         if (counts) this.note(start, target!);
       } else if (type === 'touch-end') {
+        this.last.time = game.time;
         if (!isNear(start, { x, y })) this.place = undefined;
         // The platform's cashier takes a moment to come. A second tap would call another one.
         else if (counts && /[¥￥]/.test(this.tapped)) this.seen.set(this.tapped, game.time);
@@ -63,7 +73,7 @@ export class SecondTap extends Component {
 
   override update(): void {
     if (!this.place || !game.calmFrame) return;
-    if (game.time - Math.max(this.tappedAt, this.latest) > reading) this.place = undefined;
+    if (game.time - Math.max(this.last.time, this.latest) > reading) this.place = undefined;
     else this.look();
   }
 
@@ -80,19 +90,50 @@ export class SecondTap extends Component {
     this.latest = game.time;
   }
 
-  /** What a node shows has been replaced: the player has not seen it yet, though its buttons are the same. */
+  /**
+   * Whether the player means a price that his tap is about to pay. A finger that taps on means what its first tap has
+   * paid: nothing after something free, and crystals only at the same price. After a pause he has seen the new one.
+   */
+  means(itemId: number, count: number): boolean {
+    // The game goes on by itself, or after a question.
+    if (game.time - this.last.time > atOnce) return true;
+    const price = `${itemId}:${count}`;
+    if (!this.tapsOn) this.meant?.add(price);
+    return !this.tapsOn || Boolean(itemId === EItemId.spar ? this.meant?.has(price) : this.meant?.size);
+  }
+
+  /** What a node shows has been replaced by something else to decide about. */
+  replace(node: Node): void {
+    this.meant?.clear();
+    this.renew(node);
+  }
+
+  /** The player has not seen yet what a node shows, though its buttons may be the same. */
   renew(node: Node): void {
     for (const name of this.seen.keys())
       if (name === 'close' || name.includes(`/${node.name}/`)) this.seen.delete(name);
     this.latest = game.time;
   }
 
+  private get hasPaused(): boolean {
+    return game.time - this.last.time >= glance;
+  }
+
   private canTap(x: number, y: number, target: Node): boolean {
     if (!this.place || !isNear(this.place, { x, y })) return true;
     this.look();
     const name = nameOf(target);
-    const usual = this.hammers ? hammering.glance : glance;
-    return game.time - (this.seen.get(name) ?? this.latest) >= (isPrice(name) ? reading : usual);
+    const age = game.time - (this.seen.get(name) ?? this.latest);
+    // Nobody reads while he taps on.
+    if (isPrice(name)) return age >= reading && (age === Number.POSITIVE_INFINITY || this.hasPaused);
+    return age >= (this.hammers ? hammering.glance : glance);
+  }
+
+  /** Whoever closes a window, or taps what does not answer yet, begins nothing by that. */
+  private follow(place: Point, begins: boolean): void {
+    this.tapsOn = this.meant !== undefined && isNear(this.last, place) && !this.hasPaused;
+    if (!this.tapsOn) this.meant = begins ? new Set() : undefined;
+    this.last = { ...place, time: game.time };
   }
 
   private note(place: Point, target: Node): void {
@@ -106,7 +147,6 @@ export class SecondTap extends Component {
     this.place = place;
     this.inRow = name === this.tapped ? this.inRow + 1 : 1;
     this.tapped = name;
-    this.tappedAt = game.time;
     if (name !== 'close' && this.inRow >= hammering.taps) this.hammers = true;
     this.seen.set(name, Number.NEGATIVE_INFINITY);
   }

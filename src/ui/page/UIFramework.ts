@@ -157,7 +157,12 @@ export class UIFramework extends Component {
    * opponents. A quick second tap no longer counts there.
    */
   static renew({ node }: UIbase): void {
-    UIFramework.instance.secondTap.renew(node);
+    UIFramework.instance.secondTap.replace(node);
+  }
+
+  /** Whether the player can have seen what the tap of this moment would pay. */
+  static meansToPay(itemId: number, count: number): boolean {
+    return UIFramework.instance.secondTap.means(itemId, count);
   }
 
   /**

@@ -1,6 +1,9 @@
-import { beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { strToObj } from '../../core/cellText';
+import { player } from '../../data/player';
 import { arrangeNow, build, game, type Node, prefab, whole } from '../../engine';
 import { openStage, run } from '../fixture';
+import { GameMgr } from '../GameMgr';
 import { Popup, Text } from '../kit';
 import { PopWindow } from '../window/PopWindow';
 import { openUI } from './opening';
@@ -33,6 +36,7 @@ beforeEach(async () => {
   openStage({ UI_Bag: popup('UI_Bag'), UI_Mail: popup('UI_Mail') });
   scene = game.root.addChild(build(<node name="scene" margins={whole} />), 0);
   answered.length = 0;
+  vi.spyOn(player, 'ownNum').mockReturnValue(100);
   await run(3);
 });
 
@@ -71,6 +75,39 @@ it.each([
   place(name, 375, text);
   for (let i = 0; i < 4; i++) await tap(375, 0.8);
   expect(answered).toEqual(['free', name]);
+});
+
+it('a price in yuan that has come under a finger that taps on waits for a pause', async () => {
+  const skip = place('skip');
+  await tap(375, 0.2);
+  skip.destroy();
+  place('priced', 375, '¥6');
+  for (let i = 0; i < 20; i++) await tap(375, 0.2);
+  expect(answered).toEqual(['skip']);
+  await run(0.4);
+  await tap();
+  expect(answered).toEqual(['skip', 'priced']);
+});
+
+it.each([
+  ['nothing after something free', ['1:0', '1:5', '2:5'], [true, false, false]],
+  ['each step of an upgrade', ['1:5', '1:8', '1:11'], [true, true, true]],
+  ['crystals at one price only', ['2:5', '2:5', '2:10'], [true, true, false]],
+  ['no crystals once something else is used up', ['1:5', '2:5'], [true, false]],
+])('a finger that taps on pays %s', async (_, prices, expected) => {
+  const paid: boolean[] = [];
+  const pay = () => {
+    const { id, num } = strToObj(prices[paid.length] ?? prices.at(-1)!);
+    paid.push(GameMgr.Instance.checkItemEnough(id, num, true));
+  };
+  scene.addChild(build(<button name="pay" w={100} h={80} click={pay} />));
+  arrangeNow();
+  for (const _price of prices) await tap(375, 0.2);
+  expect(paid).toEqual(expected);
+  // After a pause he means what he sees.
+  await run(0.3);
+  await tap();
+  expect(paid.at(-1)).toBe(true);
 });
 
 it('a drag leaves nothing behind: what lies there afterwards answers at once', async () => {
