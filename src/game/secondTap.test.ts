@@ -237,7 +237,7 @@ it('begins no fight against opponents who have come while the last result was ta
   };
   while (!page('UI_WinPvpArena')) await tapOn();
   while (page('UI_WinPvpArena')) await tapOn();
-  for (let i = 0; i < 3; i++) await tapOn();
+  for (let i = 0; i < 10; i++) await tapOn();
   expect(play.sent(CMD.CS_CROSS_ARENA_GET_FIGHT_INFO_REQ)).toBe(1);
 });
 

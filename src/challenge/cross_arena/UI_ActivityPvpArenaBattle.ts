@@ -90,7 +90,7 @@ export class UI_ActivityPvpArenaBattle extends BattlePhaseWindow {
   }
 
   private challenge(opponent: CrossPlayer | undefined): void {
-    if (G_ActivityPvpArenaData.isActivityBattleEnable())
+    if (G_ActivityPvpArenaData.isActivityBattleEnable() && UIFramework.meansToPay(EItemId.crossArenaCost, 1))
       void this.ask(() => G_ActivityPvpArenaData.startChallenge(opponent));
   }
 
