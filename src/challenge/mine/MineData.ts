@@ -117,6 +117,11 @@ export class MineData extends MinePositions {
     return this.m_leftRewardTime;
   }
 
+  /** Whether a position would still bring the player something today. */
+  paysToday(): boolean {
+    return this.m_leftRewardTime > 0 || this.getCurrentOccupyMineId() !== undefined;
+  }
+
   getRewardBoxNum(): number {
     return this.m_rewardBoxNum;
   }
@@ -279,7 +284,7 @@ export class MineData extends MinePositions {
   /** The whole road from a button to a fight. Revenge names a player, everything else a position. */
   async confirmChallenge(type: EMineChallengeType, posIdx?: number, targetUid?: string): Promise<boolean> {
     logger.log(`[MineData] confirmChallenge - ${EMineChallengeType[type]}`);
-    if (!this.getCurrentOccupyMineId() && this.m_leftRewardTime <= 0) throw 'txt_mine_tips_35';
+    if (!this.paysToday()) throw 'txt_mine_tips_35';
     // Before the question of the purchase, during which the open map may bring another holder.
     const before = this.getMineOccupyUser(posIdx)?.targetUid;
     // Nobody buys a challenge against a player who cannot be challenged: the request costs nothing and tells why.

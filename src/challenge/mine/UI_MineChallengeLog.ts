@@ -36,7 +36,8 @@ export class MineChallengeLogCell extends InfiniteCell {
     const uid = String(targetInfo?.uid);
     this.part('btn_avenge').active = challengerWon;
     this.part('btn_beatback').active = !challengerWon;
-    for (const name of ['btn_avenge', 'btn_beatback']) showReady(this.part(name), G_MineData.isWithinReach(uid), uid);
+    const possible = G_MineData.paysToday() && G_MineData.isWithinReach(uid);
+    for (const name of ['btn_avenge', 'btn_beatback']) showReady(this.part(name), possible, uid);
   }
 
   private answer(type: EMineChallengeType): void {

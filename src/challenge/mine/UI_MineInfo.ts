@@ -6,6 +6,7 @@ import { i18nLanguage } from '../../core/language';
 import { Label, type Node, RichText, register, Sprite } from '../../engine';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
 import { showTips } from '../../ui/feedback/tips';
+import { showReady } from '../../ui/kit';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { MineCFGUtils } from './MineCFGUtils';
 import { G_MineData } from './MineData';
@@ -79,6 +80,7 @@ export class UI_MineInfo extends PopWindow {
     this.part('rtxt_challenge_time', RichText).text = i18nLanguage('txt_mine_tips_16', { num });
     showOutput(this, this.m_mineId);
     this.showOccupant(row?.Num === 0);
+    for (const name of ['btn_occupy', 'btn_challenge']) showReady(this.part(name), G_MineData.paysToday(), 0);
     this.showActions();
   }
 

@@ -3,7 +3,7 @@ import { showRole, todayOf } from '../../../server/features/mine/state';
 import { withRole } from '../../../server/testing/work';
 import { GuideData } from '../../adventure/guide/GuideData';
 import { player } from '../../data/player';
-import { game, host, Label } from '../../engine';
+import { game, host, Label, Sprite } from '../../engine';
 import {
   closed,
   dismiss,
@@ -82,6 +82,7 @@ it('pays a place in the ruin by the minute, also after a refused and a lost repl
   await dismiss('UI_GetItem');
   await tap('UI_MineTask', 'btn_close');
   await openPosition(501);
+  expect(part('UI_MineInfo', 'btn_occupy')!.first(Sprite)!.grey).toBe(true);
   await tap('UI_MineInfo', 'btn_occupy');
   await tipped('明天再来');
 });
