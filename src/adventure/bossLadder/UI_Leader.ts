@@ -28,6 +28,11 @@ export class UI_Leader extends PopWindow {
     });
   }
 
+  /** Also when a battle has closed, after which the player may be too weak for the next one. */
+  override OnEnable(): void {
+    this.list.Refresh();
+  }
+
   override init(): this {
     this.showLadder();
     return this;

@@ -1,5 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import { BattleData } from '../../battle/BattleData';
+import { ownAttributes } from '../../challenge/testing/fights';
 import { EItemId, EUnlockId } from '../../core/Enums';
 import { host } from '../../engine';
 import {
@@ -7,6 +8,7 @@ import {
   closed,
   crystals,
   dismiss,
+  golden,
   opened,
   type PlayerOptions,
   part,
@@ -79,6 +81,19 @@ describe('the boss ladder', () => {
     await pass(86_400);
     await closed('UI_LeaderConfirm');
     await shows('UI_Leader', '今日扫荡次数：6');
+  });
+
+  it('offers no golden button to who has just lost', async () => {
+    await play.newPlayer({ level: 60, unlocked });
+    ownAttributes('hopeless');
+    await openLadder();
+    await shows('UI_Leader', '挑战前一首领后解锁');
+    expect(golden('UI_Leader')).toEqual(['btnBattle']);
+    await tap('UI_Leader', 'btnBattle');
+    await opened('UI_Lost', 120);
+    await dismiss('UI_Lost');
+    await closed('UI_Lost');
+    expect(golden('UI_Leader')).toEqual([]);
   });
 
   it('gives a winner his win also when the game ends during the replay', async () => {

@@ -11,6 +11,7 @@ import { Label, register, Sprite } from '../../engine';
 import { ShareMgr } from '../../guild_social/share/ShareMgr';
 import { RoleData } from '../../hero/RoleData';
 import { GameMgr } from '../../ui/GameMgr';
+import { setTone } from '../../ui/kit';
 import { InfiniteCell } from '../../ui/lists/InfiniteCell';
 import { openUI } from '../../ui/page/opening';
 import { showRedPoint } from '../../ui/redpoint/showRedPoint';
@@ -50,6 +51,7 @@ export class item_leader extends InfiniteCell {
       ? '挑战前一首领后解锁'
       : i18nLanguage('BossLvUnlockDes_1', { 0: role.getTransferName(boss.TransferStage) });
     if (current) showSkillTags(this.part('tagNode'), boss.label);
+    setTone(this.part('btnBattle'), BattleData.Instance.isHopeless(EBattleMode.BOSS_CHALLENGE) ? 'blue' : 'gold');
     if (swept) this.updateSwapBtn();
     void this.part('rewards', RewardIcons).show(beaten ? boss.SwapReward : boss.LevelReward);
   }
