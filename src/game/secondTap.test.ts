@@ -224,21 +224,25 @@ it('decides about one piece of equipment', async () => {
   expect(play.sent(CMD.CS_EQUIP_UP_REQ), 'the first piece and the one in its place').toBe(2);
 });
 
-it('begins no fight against opponents who have come while the last result was tapped away', async () => {
-  await play.newPlayer({ level: 110, unlocked: 'all', commands: ['crossarena 2'] });
-  await show('UI_ActivityPvpArenaBattle');
+it.each([
+  ['arena across servers', 'UI_ActivityPvpArenaBattle', 'UI_WinPvpArena', 'crossarena 2'],
+  ['guild war', 'UI_HerosCanyonBattleChoose', 'UI_WinHerosCanyon', 'guildwar 4'],
+] as const)('%s: who taps through a fight and its result begins no other one', async (_, list, result, command) => {
+  await play.newPlayer({ level: 110, unlocked: 'all', commands: ['joinguild 2'] });
+  // A resident signs the guild up for the war.
+  await pass(120);
+  await play.command(command);
+  await show(list);
   ownAttributes('overwhelming');
-  const { x, y } = screen.centre(
-    part('UI_ActivityPvpArenaBattle', 'activity_pvpArena_battle_player_03/btn_challenge')!,
-  );
+  const { x, y } = screen.centre(part(list, 'btn_challenge')!);
   const tapOn = async () => {
     await tapAt(x, y);
     await pass(0.2);
   };
-  while (!page('UI_WinPvpArena')) await tapOn();
-  while (page('UI_WinPvpArena')) await tapOn();
+  while (!page(result)) await tapOn();
+  while (page(result)) await tapOn();
   for (let i = 0; i < 10; i++) await tapOn();
-  expect(play.sent(CMD.CS_CROSS_ARENA_GET_FIGHT_INFO_REQ)).toBe(1);
+  expect([page(list) !== undefined, page('Scene_Fight')]).toEqual([true, undefined]);
 });
 
 it.each<[string, string, () => Promise<unknown>, [PageName, string]]>([

@@ -1,6 +1,7 @@
 import { EHerosCanyonBattleArea as Area, DATA_CHANGE, EHerosCanyonMatchGuildType as Side } from '../../../core/Enums';
 import { Label, register, Sprite } from '../../../engine';
 import { InfiniteList } from '../../../ui/lists/InfiniteList';
+import { UIFramework } from '../../../ui/page/UIFramework';
 import { PopWindow } from '../../../ui/window/PopWindow';
 import { ActivityHerosCanyonCFGUtils } from '../ActivityHerosCanyonCFGUtils';
 import { G_HerosCanyonData } from '../HerosCanyonData';
@@ -23,7 +24,9 @@ export class UI_HerosCanyonBattleChoose extends PopWindow {
   }
 
   override _onLoad(): void {
-    const challenge = (member: AreaMember) => this.ask(() => G_HerosCanyonData.startChallenge(member));
+    // There are few challenges, though no item stands for them.
+    const challenge = (member: AreaMember) =>
+      UIFramework.meansToPay(0, 1) && this.ask(() => G_HerosCanyonData.startChallenge(member));
     this.part('root_list', InfiniteList).CallBack = this.captain.CallBack = challenge;
     this.onChangeOf(DATA_CHANGE.HEROS_CANYON, () =>
       G_HerosCanyonData.getBattleEnable() ? this.refresh() : this.close(),
@@ -53,5 +56,7 @@ export class UI_HerosCanyonBattleChoose extends PopWindow {
     const pairs: MemberPair[] = [];
     for (let i = 0; i < members.length; i += 2) pairs.push({ side, members: members.slice(i, i + 2) });
     this.part('root_list', InfiniteList).setRows(pairs, true);
+    // Whoever was beaten has given his place to another.
+    UIFramework.renew(this);
   }
 }
