@@ -1,5 +1,6 @@
 import { EUnlockId } from '../../src/core/Enums';
 import { CMD, serverproto } from '../../src/net/schema';
+import { calendar, LATE } from '../game/calendar';
 import { timesOf } from '../game/events';
 import type { Feature } from '../game/Feature';
 import { part, type Role } from '../game/Role';
@@ -23,6 +24,8 @@ interface Task {
   progress: number;
   /** What had been counted when the task began. */
   from: number;
+  /** It was finished for the day before, and begins anew once it is claimed. */
+  again?: boolean;
 }
 
 interface Tasks {
@@ -32,9 +35,11 @@ interface Tasks {
   behind: number;
   begun: boolean;
   tasks: Task[];
+  /** When tasks for a video last ended without one. */
+  missed: Record<number, number>;
 }
 
-const tasksOf = part<Tasks>('tasks', () => ({ step: 0, behind: 0, begun: false, tasks: [] }));
+const tasksOf = part<Tasks>('tasks', () => ({ step: 0, behind: 0, begun: false, tasks: [], missed: {} }));
 
 interface Condition {
   event: TaskEvent;
@@ -111,6 +116,9 @@ export function takeTaskRewards(turn: Turn, type: number, only?: readonly number
 export function retireTasks(turn: Turn, type: number, only?: readonly number[]): Amount[] {
   const rewards = takeTaskRewards(turn, type, only);
   const state = tasksOf(turn.role);
+  for (const { id } of state.tasks.filter(task => isOneOf(type, only)(task) && task.state === State.open)) {
+    if (conditionOf(turn.game.tables, id)?.event === TaskEvent.Free_Task) state.missed[id] = turn.now;
+  }
   state.tasks = state.tasks.filter(task => !isOneOf(type, only)(task));
   return rewards;
 }
@@ -197,7 +205,8 @@ function claim(turn: Turn, ids: readonly number[], type: number): Amount[] {
     task.state = State.claimed;
     rewards.push(...give(turn, amounts(turn.game.tables.row('TaskCfg', task.id)!.Reward)));
     if (type !== TaskType.Main) {
-      show(turn, task);
+      if (task.again) begin(turn, task.id, type);
+      else show(turn, task);
       continue;
     }
     // The client files tasks under the step that it knows, so it hears of the new step first.
@@ -254,12 +263,17 @@ export const tasks: Feature = {
     ),
 
     message(CMD.CS_ROLE_FREE_TASK_FINISH_REQ, (turn, { taskId }) => {
-      const task = tasksOf(turn.role).tasks.find(({ id, state }) => id === taskId && state === State.open);
+      const { tasks, missed } = tasksOf(turn.role);
+      const task = tasks.find(({ id, state }) => id === taskId && state === State.open);
       const condition = conditionOf(turn.game.tables, taskId);
       // Nobody can prove that a video was watched; only tasks that ask for one can be finished like this.
       if (!task || condition?.event !== TaskEvent.Free_Task) refuse();
       // The video counts for this task alone.
       task.from--;
+      // It may have begun before five o'clock.
+      const today = calendar.thisDay(turn.now);
+      task.again = turn.now - LATE < today && (missed[taskId] ?? 0) >= today;
+      delete missed[taskId];
     }),
   ],
 

@@ -203,6 +203,21 @@ test('what was tapped before five o’clock and comes after it is free, and leav
   expect([await sign(10004), await makeUp(10004), crystals - owned(2)]).toEqual([E.ERROR_BPSIGNIN_NOT_TIME, 0, 20]);
 });
 
+test('a video that ends shortly after five finishes the task of the day before, if that was open', async () => {
+  await enter();
+  const watch = async () => {
+    client.send(CMD.CS_ROLE_FREE_TASK_FINISH_REQ, { taskId: 20004 });
+    const claimed = { taskIds: [20004], taskType: TaskType.BattlePass };
+    return errorOf(client.ask(CMD.CS_GET_TASK_REWARD_REQ, CMD.SC_GET_TASK_REWARD_ACK, claimed));
+  };
+  await wait(17 * HOUR + MINUTE);
+  expect([await watch(), await watch(), await watch()]).toEqual([0, 0, E.ERROR_TASK_REWARDED]);
+  await wait(DAY);
+  expect([await watch(), await watch()]).toEqual([0, E.ERROR_TASK_REWARDED]);
+  await wait(2 * DAY + MINUTE);
+  expect([await watch(), await watch()], 'too late').toEqual([0, E.ERROR_TASK_REWARDED]);
+});
+
 test('several payments of a day count as one day; the reward for bags moves on after its claim', async () => {
   await enter();
   for (const bag of [5201, 5202]) expect(await buy(Shop.EPayType_BPBag, bag)).toBe(0);
