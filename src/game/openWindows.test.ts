@@ -5,7 +5,7 @@ import { give, holding, Item, pay } from '../../server/features/items';
 import type { Turn } from '../../server/game/Turn';
 import { withRole } from '../../server/testing/work';
 import { EItemType } from '../core/Enums';
-import { Button, type Node, Sprite, TextBase } from '../engine';
+import { Button, type Node, ScrollView, Sprite, TextBase } from '../engine';
 import type { Sample } from '../gallery/sample';
 import { openUI } from '../ui/page/opening';
 import type { PageName } from '../ui/page/pageTable';
@@ -106,3 +106,18 @@ it('open windows follow the level and what the player has', async () => {
   expect(wrong).toEqual([]);
   expect(changed).toBeGreaterThan(30);
 }, 600_000);
+
+it.each(['UI_FearlessRoad', 'UI_Privacy'] as const)('%s begins at its top when it is opened again', async name => {
+  await play.newPlayer({ level: 60, unlocked: 'all' });
+  const open = async () => {
+    void openUI(name);
+    await pass(1);
+    return page(name)!.first(ScrollView)!;
+  };
+  const view = await open();
+  view.scrollToBottom();
+  expect(view.offset.y).toBeGreaterThan(0);
+  UIFramework.instance.getOpen(name)!.close();
+  await pass(1);
+  expect((await open()).offset.y).toBe(0);
+});

@@ -12,6 +12,7 @@ import {
   type Node,
   type Point,
   register,
+  ScrollView,
 } from '../../engine';
 import { showTips } from '../feedback/tips';
 import { playMusic, SoundMgr } from '../sound/SoundMgr';
@@ -117,6 +118,8 @@ export class UIFramework extends Component {
       page = new UIPage(config);
       if (config.singleton) this.cachedPages.push(page);
     }
+    // What was closed begins anew, wherever the player had scrolled to.
+    if (!page.stack) for (const view of page.node.all(ScrollView)) view.scrollToTop();
     page.wish = wishNow();
     return page;
   }
