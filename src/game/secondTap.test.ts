@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { ownAttributes } from '../challenge/testing/fights';
 import { TowerData } from '../challenge/tower/TowerData';
-import { PayGoodsType } from '../core/Enums';
+import { EItemId, PayGoodsType } from '../core/Enums';
 import { EquipData } from '../equip/EquipData';
 import { G_GuildData } from '../guild_social/guild/GuildData';
 import { CardsData } from '../mount_card/card/CardsData';
@@ -270,6 +270,14 @@ it.each<[string, string, () => Promise<unknown>, [PageName, string]]>([
   await pass(1.5);
   await tapSpot(...button, 0.15, 15);
   expect(crystals()).toBeGreaterThanOrEqual(5000);
+});
+
+it('a finger that taps on buys one piece after the other, each behind its question', async () => {
+  await play.newPlayer({ level: 110, unlocked: 'all', items: { 2: 5000 } });
+  await show('UI_ShopMain');
+  // The question's button comes to lie over that of these goods.
+  await tapSpot('UI_ShopMain', 'item_shop[4]/btn_buy', 0.25, 30);
+  expect(owned(EItemId.heroDrawTicket)).toBeGreaterThan(2);
 });
 
 describe('a price in yuan that comes to lie under a finger that collects', () => {

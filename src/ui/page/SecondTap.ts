@@ -1,5 +1,6 @@
 import { EItemId } from '../../core/Enums';
 import { Button, Component, game, Label, type Node, type Point, register } from '../../engine';
+import { showTips } from '../feedback/tips';
 import { closing } from '../kit';
 import { UI_Mask } from '../window/UI_Mask';
 
@@ -46,6 +47,10 @@ export class SecondTap extends Component {
   private tapsOn = false;
   /** The prices that the first of these taps paid. */
   private meant: Set<string> | undefined;
+  /** The page that has opened since that tap. */
+  private opened: Node | undefined;
+  /** When he was last told that he taps too fast. */
+  private warned = Number.NEGATIVE_INFINITY;
   private stopListening: () => void = () => {};
 
   override onLoad(): void {
@@ -56,7 +61,7 @@ export class SecondTap extends Component {
       if (type === 'touch-start') {
         start = { x, y };
         counts = Boolean(target && target !== this.overlay && this.canTap(x, y, target));
-        this.follow(start, counts && !closes(target!) && !target!.get(Button)?.isWaiting);
+        this.follow(start, counts && !closes(target!) && !target!.get(Button)?.isWaiting ? target : null);
         if (counts) this.note(start, target!);
       } else if (type === 'touch-end') {
         this.last.time = game.time;
@@ -99,13 +104,26 @@ export class SecondTap extends Component {
     if (game.time - this.last.time > atOnce) return true;
     const price = `${itemId}:${count}`;
     if (!this.tapsOn) this.meant?.add(price);
-    return !this.tapsOn || Boolean(itemId === EItemId.spar ? this.meant?.has(price) : this.meant?.size);
+    if (!this.tapsOn || (itemId === EItemId.spar ? this.meant?.has(price) : this.meant?.size)) return true;
+    // No button looks dead to a steady finger.
+    if (game.time - this.warned >= reading) {
+      this.warned = game.time;
+      void showTips('操作太快了，请稍等一下');
+    }
+    return false;
   }
 
   /** What a node shows has been replaced by something else to decide about. */
   replace(node: Node): void {
     this.meant?.clear();
+    this.opened = undefined;
     this.renew(node);
+  }
+
+  /** A page opens. Whoever taps on pays what it asks for as soon as he can have seen it: he has come for that. */
+  open(page: Node): void {
+    this.opened = page;
+    this.renew(page);
   }
 
   /** The player has not seen yet what a node shows, though its buttons may be the same. */
@@ -129,10 +147,14 @@ export class SecondTap extends Component {
     return age >= (this.hammers ? hammering.glance : glance);
   }
 
-  /** Whoever closes a window, or taps what does not answer yet, begins nothing by that. */
-  private follow(place: Point, begins: boolean): void {
-    this.tapsOn = this.meant !== undefined && isNear(this.last, place) && !this.hasPaused;
-    if (!this.tapsOn) this.meant = begins ? new Set() : undefined;
+  /** Whoever closes a window, or taps what does not answer yet, begins nothing by that: `target` is null then. */
+  private follow(place: Point, target: Node | null): void {
+    const isOnNewPage = Boolean(target && this.opened && nameOf(target).includes(`/${this.opened.name}/`));
+    this.tapsOn = this.meant !== undefined && isNear(this.last, place) && !this.hasPaused && !isOnNewPage;
+    if (!this.tapsOn) {
+      this.meant = target ? new Set() : undefined;
+      this.opened = undefined;
+    }
     this.last = { ...place, time: game.time };
   }
 
