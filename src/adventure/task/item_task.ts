@@ -63,9 +63,10 @@ export class item_task extends UIbase {
     count.text = `(${progress}/${target})`;
     count.color = progress >= target ? doneColor : openColor;
     this.fillBar(task.tid, Math.min(progress / target, 1));
+    const wasDone = this.canGetPrize;
     this.canGetPrize = progress >= target;
     // The finger would ask for more blows than the task does.
-    if (this.canGetPrize && GuideData.Instance.nowStepKey === GUIDE_KEY.mainBtnStakequick)
+    if (this.canGetPrize && !wasDone && GuideData.Instance.nowStepKey === GUIDE_KEY.mainBtnStakequick)
       void GuideData.Instance.run(idleGroup);
     this.beckon();
   }
