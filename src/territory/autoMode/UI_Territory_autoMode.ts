@@ -25,12 +25,15 @@ export class UI_Territory_autoMode extends CardWindow {
     this.schedule(() => this.showBtn(), 1);
   }
 
-  override init(): void {
+  override async init(): Promise<void> {
     this.showBtn();
     const items = () => [...TerritoryData.Instance.canGetItems.values()];
-    void fillCells(this.part('list'), SMALL_PREFEB.item_territory_autoRow, item_territory_autoRow, items, (row, item) =>
-      row.init(item, this.part('listRoot')),
-    );
+    const { item_territory_autoRow: url } = SMALL_PREFEB;
+    await fillCells(this.part('list'), url, item_territory_autoRow, items, (row, item) => {
+      row.CallBack = () => this.showBtn();
+      row.init(item, this.part('listRoot'));
+    });
+    if (this.valid) this.showBtn();
   }
 
   showBtn(): void {
@@ -47,7 +50,7 @@ export class UI_Territory_autoMode extends CardWindow {
     this.part('btn_stop').active = data.autoModeStart;
     this.part('btn_addtime').active = hired;
     showRedPoint(this.part('btn_free'), free);
-    showRedPoint(this.part('btn_start'), hired && !data.autoModeStart && 'hint');
+    showRedPoint(this.part('btn_start'), data.haveChecked() && 'hint');
     for (const row of this.part('list').all(item_territory_autoRow)) row.showHint(hired && !data.haveChecked());
   }
 

@@ -3,7 +3,7 @@ import type { RowOf } from '../../core/tables';
 import { Label, type Node, register } from '../../engine';
 import { showTips } from '../../ui/feedback/tips';
 import { item_tools } from '../../ui/items/item_tools';
-import { showCornerHint } from '../../ui/redpoint/showRedPoint';
+import { showRedPoint } from '../../ui/redpoint/showRedPoint';
 import { item_ul } from '../../ui/widgets/item_ul';
 import { UIbase } from '../../ui/window/UIbase';
 import { TerritoryData } from '../TerritoryData';
@@ -68,17 +68,21 @@ export class item_territory_autoRow extends UIbase {
 
   /** Points at the box while nothing has been ticked. */
   showHint(shown: boolean): void {
-    showCornerHint(this.part('btn_check'), shown && TerritoryData.Instance.isItemUnlock(this.itemId));
+    // The finger's field is larger than the box.
+    showRedPoint(this.part('btn_check'), shown && TerritoryData.Instance.isItemUnlock(this.itemId) && 'hint', 6, 10);
   }
 
+  /** `CallBack` hears of each change. */
   B_checked(): void {
     const data = TerritoryData.Instance;
     if (!this.checkOpen()) return;
     data.saveAutoModeChecked(this.itemId, data.autoMode.get(this.itemId) ? 0 : 1);
     this.setChecked();
-    if (data.haveChecked()) return;
-    void showTips('txt_homeauto_tips01');
-    data.stopAutoMode();
+    if (!data.haveChecked()) {
+      void showTips('txt_homeauto_tips01');
+      data.stopAutoMode();
+    }
+    this.CallBack();
   }
 
   /** Whether the item is unlocked; else a tip names the condition. */
