@@ -21,6 +21,8 @@ export enum ELocalStorage {
   fightReports = 'fightReports',
   /** The monster on the field with the hits that it has taken, as JSON. */
   LootDropAdventure = 'LootDropAdventure',
+  /** What was paid for and waits to be shown, as JSON. */
+  boughtUnseen = 'boughtUnseen',
   autoCompare = 'autoCompare',
   /** The best quality of equipment that the role has ever worn, and that has ever dropped for it. */
   bestWornQuality = 'bestWornQuality',

@@ -217,8 +217,16 @@ it('what was paid for in yuan shows where it was bought, or waits like everythin
   later();
   await pass(2);
   expect(page('UI_GetItem')).toBeUndefined();
-  await tap('UI_Mail', 'btn_close');
+  const comeBack = async () => {
+    await play.start({ storage: host().storage });
+    await play.enter();
+  };
+  // He leaves the game before he has seen it.
+  await comeBack();
   await shows('UI_GetItem', '600');
+  await comeBack();
+  await pass(3);
+  expect(page('UI_GetItem')).toBeUndefined();
 });
 
 it('a duel does not follow who has gone to his mail before his opponent was found', async () => {

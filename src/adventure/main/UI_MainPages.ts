@@ -1,4 +1,6 @@
+import { ELocalStorage } from '../../core/ELocalStorage';
 import { COMMON_MSG, EPAUSEREASON } from '../../core/Enums';
+import { LocalStorage } from '../../core/LocalStorage';
 import { type ComponentClass, componentName, register } from '../../engine';
 import { AnvilDta } from '../../equip/anvil/AnvilDta';
 import type { Reward } from '../../ui/GameMgr';
@@ -50,6 +52,8 @@ export class UI_MainPages extends UIbase {
     // The anvil may have risen before there was a main screen.
     const anvil = AnvilDta.Instance;
     if (anvil.originLevel && anvil.level > anvil.originLevel) this.addAnvil(anvil.level);
+    const unseen = LocalStorage.get(ELocalStorage.boughtUnseen);
+    if (unseen) this.add('UI_GetItem', [JSON.parse(String(unseen))]);
   }
 
   override onDestroy(): void {
@@ -71,6 +75,8 @@ export class UI_MainPages extends UIbase {
       if (page === 'UI_GetItem') args[1] = inTurn(waiting.args[1], args[1]);
     }
     this.m_queuePops.push({ page, args });
+    // Who leaves the game before he has seen what he paid for sees it when he comes back.
+    if (page === 'UI_GetItem') LocalStorage.set(ELocalStorage.boughtUnseen, JSON.stringify(args[0]));
   }
 
   private drop(page: PageName): Request | undefined {
@@ -95,9 +101,10 @@ export class UI_MainPages extends UIbase {
     const pause = pauses[page];
     if (pause !== undefined) openWindow('Scene_main')?.changeEquipPause(pause);
     void openUITeam(page, ...args).then(() => {
+      const shows = UIFramework.instance.getOpen(page) !== undefined;
+      if (page === 'UI_GetItem' && shows) LocalStorage.set(ELocalStorage.boughtUnseen, undefined);
       // A window that could not be opened will not lift its pause.
-      const failed = pause !== undefined && !UIFramework.instance.getOpen(page);
-      if (failed) openWindow('Scene_main')?.changeEquipPause(pause, false);
+      if (pause !== undefined && !shows) openWindow('Scene_main')?.changeEquipPause(pause, false);
     });
   }
 }
