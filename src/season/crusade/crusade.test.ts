@@ -110,8 +110,8 @@ describe('the pet crusade', () => {
     await tipped('价格已变更，上交失败');
     await until(() => !texts(HAND_IN).includes('99'), 'the new prices');
     await tapAt(place.x, place.y);
-    await pass(1);
-    // Nor when they have come with a new connection.
+    await pass(3);
+    // Nor when they have come with a new connection, long after his last tap.
     await answered(data.getPetRewardInfo());
     await tapAt(place.x, place.y);
     await pass(1);

@@ -41,8 +41,8 @@ export class SecondTap extends Component {
   private inRow = 0;
   /** He hammers on this spot, and not to close windows. Whatever comes now has to be noticed first. */
   private hammers = false;
-  /** Where and when the finger was there last, whether its tap counted or not. */
-  private last = { x: 0, y: 0, time: Number.NEGATIVE_INFINITY };
+  /** Where and when the finger was there last, whether its tap counted or not. Off the screen before the first one. */
+  private last = { x: -spread, y: -spread, time: Number.NEGATIVE_INFINITY };
   /** It taps on without a pause. */
   private tapsOn = false;
   /** The prices that the first of these taps paid. */
@@ -131,6 +131,8 @@ export class SecondTap extends Component {
     for (const name of this.seen.keys())
       if (name === 'close' || name.includes(`/${node.name}/`)) this.seen.delete(name);
     this.latest = game.time;
+    // On a slow line it comes long after his last tap, and the next one may fall on the same moment.
+    this.place ??= this.last;
   }
 
   private get hasPaused(): boolean {
