@@ -145,7 +145,7 @@ export class ChatEntrace extends UIbase {
     this.setSliding(false);
   }
 
-  private async openChat(): Promise<void> {
+  async openChat(): Promise<void> {
     const chat = await openUI('UI_Chat', this.m_defaultChatChannel);
     if (!chat) return;
     // The player may have switched the bubbles off.

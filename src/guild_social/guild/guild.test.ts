@@ -87,6 +87,9 @@ describe('the guild', () => {
     await tap('UI_GuildFlagChoose', 'btn_change');
     await tap('UI_GuildCreate', 'btn_create');
     await shows('UI_Guild', '1/20');
+    await tap('UI_Guild', '=公会频道');
+    await opened('UI_Chat');
+    await tap('UI_Chat', 'btn_close');
     expect([owned(EItemId.spar), text('UI_Guild', 'txt_name'), page('UI_GuildSearch')]).toEqual([
       4900,
       '星火',

@@ -89,7 +89,9 @@ export default prefab(() => (
       <Druid />
     </node>
     <node w={space.inner} h={52}>
-      <Text role="note" size={25} text="公会频道" margins={{ left: 76, y: 0 }} />
+      <button name="btn_channel" w={110} h={52} margins={{ left: 70, y: 0 }}>
+        <Text role="note" size={25} text="公会频道" />
+      </button>
       <ChatStrip w={space.inner} />
     </node>
   </Popup>

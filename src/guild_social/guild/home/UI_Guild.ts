@@ -27,6 +27,7 @@ export class UI_Guild extends GuildPopup {
     for (const [button, page] of Object.entries(doors)) this.bindTouchEnd(button, () => openUI(page));
     this.bindTouchEnd('btn_shop', () => openUI('UI_ExchangeShop', EShopShowType.GUILD));
     this.bindTouchEnd('btn_rank', this.openRanking);
+    this.bindTouchEnd('btn_channel', () => this.part('chat_entrace', ChatEntrace).openChat());
 
     this.whileOpen(GUILD_MSG.ON_GUILD_DISMISS_SUCCESS, () => this.onGuildLost('Guild_Tips04'));
     this.whileOpen(GUILD_MSG.ON_GUILD_KICKED_SELF, () => this.onGuildLost('Guild_Tips05'));
