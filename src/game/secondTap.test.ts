@@ -245,10 +245,11 @@ it.each([
   expect([page(list) !== undefined, page('Scene_Fight')]).toEqual([true, undefined]);
 });
 
-it.each<[string, string, () => Promise<unknown>, [PageName, string]]>([
+it.each<[string, string, number, () => Promise<unknown>, [PageName, string]]>([
   [
     'gift of the dice',
     'activity 5001 1',
+    0.45,
     async () => {
       await openEntrance(1012, 'UI_Luck');
       await tap('UI_Luck', '=幸运礼包');
@@ -258,17 +259,18 @@ it.each<[string, string, () => Promise<unknown>, [PageName, string]]>([
   [
     'look at the prices of the crusade',
     'season 1',
+    0.15,
     () => {
       SeasonPetData.refreshTips = false;
       return show('UI_Season_Pet_HandIn');
     },
     ['UI_Season_Pet_HandIn', 'btn_refresh'],
   ],
-])('a finger that taps on after the free %s pays no crystals', async (_, command, before, button) => {
+])('a finger that taps on after the free %s pays no crystals', async (_, command, gap, before, button) => {
   await play.newPlayer({ level: 110, unlocked: 'all', items: { 2: 5000 }, commands: [command] });
   await before();
   await pass(1.5);
-  await tapSpot(...button, 0.15, 15);
+  await tapSpot(...button, gap, 15);
   expect(crystals()).toBeGreaterThanOrEqual(5000);
 });
 

@@ -13,6 +13,8 @@ const glance = 450;
 const hammering = { taps: 3, glance: 1000 } as const;
 /** A price in real money must have been read, and so must the way to such prices. */
 const reading = 2000;
+/** Nobody reads what costs real money, or crystals, while he taps on, be it twice a second. */
+const lookingUp = 600;
 /** What a tap does without waiting for anything begins within so many. */
 const atOnce = 100;
 /** Two quick taps of a finger that rests over one spot lie less than so many units apart. */
@@ -43,8 +45,9 @@ export class SecondTap extends Component {
   private hammers = false;
   /** Where and when the finger was there last, whether its tap counted or not. Off the screen before the first one. */
   private last = { x: -spread, y: -spread, time: Number.NEGATIVE_INFINITY };
-  /** It taps on without a pause. */
-  private tapsOn = false;
+  private released = Number.NEGATIVE_INFINITY;
+  /** How long it had paused before. */
+  private pause = Number.POSITIVE_INFINITY;
   /** The prices that the first of these taps paid. */
   private meant: Set<string> | undefined;
   /** The page that has opened since that tap. */
@@ -64,7 +67,7 @@ export class SecondTap extends Component {
         this.follow(start, counts && !closes(target!) && !target!.get(Button)?.isWaiting ? target : null);
         if (counts) this.note(start, target!);
       } else if (type === 'touch-end') {
-        this.last.time = game.time;
+        this.released = game.time;
         if (!isNear(start, { x, y })) this.place = undefined;
         // The platform's cashier takes a moment to come. A second tap would call another one.
         else if (counts && /[¥￥]/.test(this.tapped)) this.seen.set(this.tapped, game.time);
@@ -101,11 +104,16 @@ export class SecondTap extends Component {
    */
   means(itemId: number, count: number): boolean {
     // The game goes on by itself, or after a question.
-    if (game.time - this.last.time > atOnce) return true;
+    if (game.time - this.released > atOnce) return true;
     const price = `${itemId}:${count}`;
-    if (!this.tapsOn) this.meant?.add(price);
-    if (!this.tapsOn || (itemId === EItemId.spar ? this.meant?.has(price) : this.meant?.size)) return true;
-    // No button looks dead to a steady finger.
+    const isCrystals = itemId === EItemId.spar;
+    if (this.pause >= (isCrystals ? lookingUp : glance)) this.meant?.add(price);
+    else if (!(isCrystals ? this.meant?.has(price) : this.meant?.size)) return this.warn();
+    return true;
+  }
+
+  /** No button looks dead to a steady finger. */
+  private warn(): false {
     if (game.time - this.warned >= reading) {
       this.warned = game.time;
       void showTips('操作太快了，请稍等一下');
@@ -135,8 +143,8 @@ export class SecondTap extends Component {
     this.place ??= this.last;
   }
 
-  private get hasPaused(): boolean {
-    return game.time - this.last.time >= glance;
+  private hasPaused(milliseconds = glance): boolean {
+    return game.time - this.last.time >= milliseconds;
   }
 
   private canTap(x: number, y: number, target: Node): boolean {
@@ -144,16 +152,16 @@ export class SecondTap extends Component {
     this.look();
     const name = nameOf(target);
     const age = game.time - (this.seen.get(name) ?? this.latest);
-    // Nobody reads while he taps on.
-    if (isPrice(name)) return age >= reading && (age === Number.POSITIVE_INFINITY || this.hasPaused);
-    return age >= (this.hammers ? hammering.glance : glance);
+    if (isPrice(name)) return age >= reading && (age === Number.POSITIVE_INFINITY || this.hasPaused(lookingUp));
+    return age >= (this.hammers && !this.hasPaused() ? hammering.glance : glance);
   }
 
   /** Whoever closes a window, or taps what does not answer yet, begins nothing by that: `target` is null then. */
   private follow(place: Point, target: Node | null): void {
     const isOnNewPage = Boolean(target && this.opened && nameOf(target).includes(`/${this.opened.name}/`));
-    this.tapsOn = this.meant !== undefined && isNear(this.last, place) && !this.hasPaused && !isOnNewPage;
-    if (!this.tapsOn) {
+    const goesOn = this.meant && isNear(this.last, place) && !isOnNewPage;
+    this.pause = goesOn ? game.time - this.last.time : Number.POSITIVE_INFINITY;
+    if (this.pause >= lookingUp) {
       this.meant = target ? new Set() : undefined;
       this.opened = undefined;
     }

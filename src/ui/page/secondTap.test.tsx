@@ -82,9 +82,9 @@ it('a price in yuan that has come under a finger that taps on waits for a pause'
   await tap(375, 0.2);
   skip.destroy();
   place('priced', 375, '¥6');
-  for (let i = 0; i < 20; i++) await tap(375, 0.2);
+  for (let i = 0; i < 10; i++) await tap(375, 0.5);
   expect(answered).toEqual(['skip']);
-  await run(0.4);
+  await run(0.2);
   await tap();
   expect(answered).toEqual(['skip', 'priced']);
 });
@@ -105,7 +105,7 @@ it.each([
   for (const _price of prices) await tap(375, 0.2);
   expect(paid).toEqual(expected);
   // After a pause he means what he sees.
-  await run(0.3);
+  await run(0.4);
   await tap();
   expect(paid.at(-1)).toBe(true);
 });
@@ -139,6 +139,17 @@ it('after quick taps on one thing, another needs a second to be noticed', async 
   for (let i = 0; i < 4; i++) await tap(375, 0.2);
   expect(answered).toEqual(Array(4).fill('skip'));
   await run(0.4);
+  await tap();
+  expect(answered.at(-1)).toBe('next');
+});
+
+it('after many unhurried taps another answers half a second later, too', async () => {
+  const refresh = place('refresh');
+  for (let i = 0; i < 4; i++) await tap(375, 0.8);
+  await tap(375, 0.2);
+  refresh.destroy();
+  place('next');
+  await run(0.6);
   await tap();
   expect(answered.at(-1)).toBe('next');
 });
