@@ -111,14 +111,19 @@ export const mine: Feature = {
     connection.push(CMD.SC_BATTLE_STORM_DATA_CHANG_NTF, ownPosition(turn, mapOf(turn)));
   },
   settle: renewTasks,
-  newDay(turn) {
-    showRole(turn);
-    showOwnPosition(turn);
-  },
+  newDay: showRole,
   live: residentVisit,
 
   jobs: {
     mineHoldingEnds: { run: world => void currentMap(world) },
-    mineDayEnds: { at: { hour: 5 }, run: endDay },
+    mineDayEnds: {
+      at: { hour: 5 },
+      run(world) {
+        const roles = Object.keys(currentMap(world).timeUsed).filter(uid => !players.isResident(world, uid));
+        endDay(world);
+        // Only now, as `newDay` may come before this job, when they have none of the new reward time yet.
+        for (const uid of roles) showOwnPosition(world.other(uid));
+      },
+    },
   },
 };

@@ -85,6 +85,10 @@ it('pays a place in the ruin by the minute, also after a refused and a lost repl
   expect(part('UI_MineInfo', 'btn_occupy')!.first(Sprite)!.grey).toBe(true);
   await tap('UI_MineInfo', 'btn_occupy');
   await tipped('明天再来');
+  await tap('UI_MineInfo', 'btn_close');
+  await tap('UI_Mine', 'btn_close');
+  await pass(24 * 3600);
+  expect(G_MineData.rdpCheckCanOccupy(), 'the next day').toBe(true);
 });
 
 it('wins a tower from its guard, loses it to another player, and offers revenge', async () => {
