@@ -107,17 +107,34 @@ it('open windows follow the level and what the player has', async () => {
   expect(changed).toBeGreaterThan(30);
 }, 600_000);
 
-it.each(['UI_FearlessRoad', 'UI_Privacy'] as const)('%s begins at its top when it is opened again', async name => {
-  await play.newPlayer({ level: 60, unlocked: 'all' });
-  const open = async () => {
-    void openUI(name);
+it.each(['UI_FearlessRoad', 'UI_Privacy', 'UI_Tower'] as const)(
+  '%s begins at its top when it is opened again',
+  async name => {
+    await play.newPlayer({ level: 60, unlocked: 'all' });
+    const open = async () => {
+      void openUI(name);
+      await pass(1);
+      return page(name)!.first(ScrollView)!;
+    };
+    const view = await open();
+    const way = ({ offset: { x, y } }: ScrollView) => x + y;
+    view.scrollTo(view.maxOffset);
+    expect(way(view)).toBeGreaterThan(0);
+    UIFramework.instance.getOpen(name)!.close();
     await pass(1);
-    return page(name)!.first(ScrollView)!;
-  };
-  const view = await open();
-  view.scrollToBottom();
-  expect(view.offset.y).toBeGreaterThan(0);
-  UIFramework.instance.getOpen(name)!.close();
+    expect(way(await open())).toBe(0);
+  },
+);
+
+it('a log stays where the player reads when its lines arrive', async () => {
+  await play.newPlayer({ level: 60, unlocked: 'all', commands: ['joinguild 1'] });
+  void openUI('UI_GuildLog');
   await pass(1);
-  expect((await open()).offset.y).toBe(0);
+  const view = page('UI_GuildLog')!.first(ScrollView)!;
+  view.scrollToBottom();
+  const { y } = view.offset;
+  expect(y).toBeGreaterThan(0);
+  UIFramework.instance.getOpen('UI_GuildLog')!.init();
+  await pass(1);
+  expect(view.offset.y).toBe(y);
 });

@@ -42,8 +42,8 @@ export class ActivityPvpArenaBattleLogCell extends DayLogCell {
 }
 
 /** Shows the newest fights, newest first, in the `BattleLogList` of a window. */
-export function showBattleLog(owner: UIbase, lines: readonly LogLine[], keepPosition = false): void {
-  showDayLog(owner, [...lines].sort((a, b) => b.time - a.time).slice(0, mostLines), keepPosition);
+export function showBattleLog(owner: UIbase, lines: readonly LogLine[]): void {
+  showDayLog(owner, [...lines].sort((a, b) => b.time - a.time).slice(0, mostLines));
 }
 
 export function BattleLogList(): Element {

@@ -40,6 +40,6 @@ export class UI_ActivityPvpArenaBattleLog extends PopWindow {
       isWin: fight.Succ,
       defended: fight.DefenderName === own && fight.AttackerName !== own,
     }));
-    showBattleLog(this, lines, true);
+    showBattleLog(this, lines);
   }
 }

@@ -23,11 +23,13 @@ abstract class MineRankList extends UIbase {
 
   override async Show(): Promise<void> {
     this.showDeadline();
+    const list = this.part('root_list', InfiniteList);
+    list.getScrollView()?.scrollToTop();
     await this.request();
     if (!this.valid) return;
     const entries = this.entries() ?? [];
     this.part('root_empty').active = entries.length === 0;
-    this.part('root_list', InfiniteList).setRows(entries);
+    list.setRows(entries, true);
   }
 
   private showDeadline(): void {

@@ -19,8 +19,6 @@ export class SeasonRankContent extends UIbase {
   private m_data: readonly serverproto.PlayerRankInfo[] = [];
   private m_isRequestList = false;
   private m_scrollBegan = false;
-  /** Shown again by a season notice: whoever reads on stays where he is, as far as the first page reaches. */
-  private isAgain = false;
   /** Counts showings and closings, so that the reply of an earlier one changes nothing. */
   private run = 0;
 
@@ -41,7 +39,8 @@ export class SeasonRankContent extends UIbase {
   override async Show(_seasonId: number, rankType: serverproto.RankType | undefined): Promise<void> {
     if (!rankType) return;
     const run = ++this.run;
-    this.isAgain = rankType === this.m_rankType;
+    // Shown again by a season notice: whoever reads on stays where he is, as far as the first page reaches.
+    if (rankType !== this.m_rankType) this.list.getScrollView()?.scrollToTop();
     this.m_rankType = rankType;
     this.m_data = [];
     this.m_isRequestList = true;
@@ -68,7 +67,7 @@ export class SeasonRankContent extends UIbase {
     if (!this.valid || run !== this.run) return;
     this.m_isRequestList = false;
     this.m_data = G_RankData.getData(style)?.rank ?? [];
-    this.list.setRows(this.m_data, page > 1 || this.isAgain);
+    this.list.setRows(this.m_data, true);
     this.part('root_empty').active = !this.m_data.length;
   }
 }

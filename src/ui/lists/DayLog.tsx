@@ -147,8 +147,8 @@ export function DayLogList({ cell, empty }: { cell: NodeProps; empty: string }):
   );
 }
 
-/** Fills the `DayLogList` of a window. */
-export function showDayLog(owner: UIbase, lines: readonly TimedLine[], keepPosition = false): void {
+/** Fills the `DayLogList` of a window. What the player reads there already stays in its place. */
+export function showDayLog(owner: UIbase, lines: readonly TimedLine[]): void {
   const days = logDays(lines);
   /** Measured on a cell that nobody sees. */
   const heightOf = (day: LogDay) => {
@@ -156,9 +156,6 @@ export function showDayLog(owner: UIbase, lines: readonly TimedLine[], keepPosit
     template.UpdateContent(day);
     return template.GetCellSize();
   };
-  const list = owner.part('root_list', InfiniteList);
-  const offset = list.getScrollView()?.offset;
   owner.part('root_empty').active = days.length === 0;
-  list.Init({ GetCellNumber: () => days.length, GetCellSize: i => heightOf(days[i]!), GetCellData: i => days[i] });
-  if (keepPosition && offset) list.getScrollView()?.scrollTo(offset);
+  owner.part('root_list', InfiniteList).setRows(days, true, heightOf);
 }

@@ -119,7 +119,7 @@ export class UIFramework extends Component {
       if (config.singleton) this.cachedPages.push(page);
     }
     // What was closed begins anew, wherever the player had scrolled to.
-    if (!page.stack) for (const view of page.node.all(ScrollView)) view.scrollToTop();
+    if (!page.stack) for (const view of page.node.all(ScrollView)) view.scrollTo({ x: 0, y: 0 });
     page.wish = wishNow();
     return page;
   }

@@ -81,7 +81,7 @@ export class UI_SeasonCardBattleChoose extends PopWindow {
 
   override init(_slot?: number): void {
     this.cards = currentEntries();
-    this.part('root_list', InfiniteList).setRows(inRows(this.cards, CARDS_A_ROW));
+    this.part('root_list', InfiniteList).setRows(inRows(this.cards, CARDS_A_ROW), true);
     this.part('root_card_empty').active = !this.cards.length;
     this.part('ic_bubble_red').active = !SeasonIns.getActivityIsStarting(ESeasonType.SEASON5);
   }
