@@ -237,7 +237,7 @@ it.each([
   const { x, y } = screen.centre(part(list, 'btn_challenge')!);
   const tapOn = async () => {
     await tapAt(x, y);
-    await pass(0.2);
+    await pass(0.45);
   };
   while (!page(result)) await tapOn();
   while (page(result)) await tapOn();

@@ -13,7 +13,7 @@ const glance = 450;
 const hammering = { taps: 3, glance: 1000 } as const;
 /** A price in real money must have been read, and so must the way to such prices. */
 const reading = 2000;
-/** Nobody reads what costs real money, or crystals, while he taps on, be it twice a second. */
+/** Whoever taps on, be it twice a second, reads nothing, least of all what costs crystals or real money. */
 const lookingUp = 600;
 /** What a tap does without waiting for anything begins within so many. */
 const atOnce = 100;
@@ -107,7 +107,8 @@ export class SecondTap extends Component {
     if (game.time - this.released > atOnce) return true;
     const price = `${itemId}:${count}`;
     const isCrystals = itemId === EItemId.spar;
-    if (this.pause >= (isCrystals ? lookingUp : glance)) this.meant?.add(price);
+    // Behind a fight and its result he may not know yet that he is back.
+    if (this.pause >= (isCrystals || this.opened ? lookingUp : glance)) this.meant?.add(price);
     else if (!(isCrystals ? this.meant?.has(price) : this.meant?.size)) return this.warn();
     return true;
   }
@@ -124,7 +125,7 @@ export class SecondTap extends Component {
   /** What a node shows has been replaced by something else to decide about. */
   replace(node: Node): void {
     this.meant?.clear();
-    this.opened = undefined;
+    if (this.opened && node.isInside(this.opened)) this.opened = undefined;
     this.renew(node);
   }
 
@@ -143,8 +144,8 @@ export class SecondTap extends Component {
     this.place ??= this.last;
   }
 
-  private hasPaused(milliseconds = glance): boolean {
-    return game.time - this.last.time >= milliseconds;
+  private hasPaused(): boolean {
+    return game.time - this.last.time >= lookingUp;
   }
 
   private canTap(x: number, y: number, target: Node): boolean {
@@ -152,7 +153,7 @@ export class SecondTap extends Component {
     this.look();
     const name = nameOf(target);
     const age = game.time - (this.seen.get(name) ?? this.latest);
-    if (isPrice(name)) return age >= reading && (age === Number.POSITIVE_INFINITY || this.hasPaused(lookingUp));
+    if (isPrice(name)) return age >= reading && (age === Number.POSITIVE_INFINITY || this.hasPaused());
     return age >= (this.hammers && !this.hasPaused() ? hammering.glance : glance);
   }
 
