@@ -23,6 +23,7 @@ beforeEach(() => {
     opened.push(args);
     return null;
   });
+  vi.spyOn(UIFramework, 'meansToPay').mockReturnValue(true);
   vi.spyOn(console, 'log').mockImplementation(() => {});
 });
 
