@@ -13,14 +13,14 @@ export class UI_ChapterAward extends PopWindow {
   static Instance: UI_ChapterAward | undefined;
 
   override _onLoad(): void {
-    this.onChangeOf(DATA_CHANGE.ADVENTURE, () => this.showList(true));
+    this.onChangeOf(DATA_CHANGE.ADVENTURE, this.showList);
   }
 
   override init(): void {
-    this.showList(false);
+    this.showList();
   }
 
-  private showList(keepPosition: boolean): void {
-    this.part('rewardNode', InfiniteList).setRows(AdventureData.Instance.rewardLevels, keepPosition);
+  private showList(): void {
+    this.part('rewardNode', InfiniteList).setRows(AdventureData.Instance.rewardLevels, true);
   }
 }

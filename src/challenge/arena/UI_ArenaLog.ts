@@ -16,22 +16,22 @@ export class UI_ArenaLog extends MiddleWindow {
   static Instance: UI_ArenaLog | undefined;
 
   override _onLoad(): void {
-    this.on(ARENA_MSG.ON_ARENA_CHANGE, () => this.fill(true));
+    this.on(ARENA_MSG.ON_ARENA_CHANGE, this.fill);
     this.part('scrollView', InfiniteList).CallBack = (entry: serverproto.ArenaBRView) =>
       ArenaData.Instance.isHaveChallengeNum() ? this.ask(() => revenge(entry)) : this.buy();
   }
 
   override init(): void {
     Helper.resTips(this.part('cost_icon'), arenaCost(ArenaGlobal.fightCost).id);
-    this.fill(false);
+    this.fill();
   }
 
-  private fill(keepPosition: boolean): void {
+  private fill(): void {
     const { tickets, report } = ArenaData.Instance;
     this.part('lb_ticket', Label).text = String(tickets);
     this.part('empty_tip').active = report.length === 0;
     this.part('scrollView').active = report.length > 0;
-    this.part('scrollView', InfiniteList).setRows(report, keepPosition);
+    this.part('scrollView', InfiniteList).setRows(report, true);
   }
 
   buy(): void {

@@ -16,17 +16,17 @@ export class UI_MineTask extends PopWindow {
   }
 
   override _onLoad(): void {
-    this.on(COMMON_MSG.TASK_CHANGE, () => this.fill(true));
+    this.on(COMMON_MSG.TASK_CHANGE, this.fill);
   }
 
   override init(): void {
-    this.fill(false);
+    this.fill();
   }
 
-  private fill(keepPosition: boolean): void {
+  private fill(): void {
     const rows = MineCFGUtils.getCFGTaskIds().map(Id => ({ Id }));
     const tasks = TaskData.Instance.getTaskList(rows, serverproto.TaskType.BattleStorm);
-    this.part('root_list', InfiniteList).setRows(tasks, keepPosition);
+    this.part('root_list', InfiniteList).setRows(tasks, true);
     this.part('root_empty').active = tasks.length === 0;
     this.part('rtxt_time', CountdownText).until(TimeMgr.Instance.serverTime + G_MineData.getTaskResultTime() * 1000);
   }

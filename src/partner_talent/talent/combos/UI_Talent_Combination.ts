@@ -13,14 +13,14 @@ export class UI_Talent_Combination extends MiddleWindow {
   static Instance: UI_Talent_Combination | undefined;
 
   override InitUI(): void {
-    this.on(TALENT_MSG.CHANGE, () => this.showList(true));
+    this.on(TALENT_MSG.CHANGE, this.showList);
   }
 
   override init(): void {
-    this.showList(false);
+    this.showList();
   }
 
-  private showList(keepPosition: boolean): void {
-    this.part('scView', InfiniteList).setRows(TalentData.comboList(), keepPosition);
+  private showList(): void {
+    this.part('scView', InfiniteList).setRows(TalentData.comboList(), true);
   }
 }
