@@ -1,7 +1,7 @@
 import { type Properties, serverproto } from '../../src/net/schema';
 import { calendar } from '../game/calendar';
 import type { Goods } from '../game/goods';
-import { boughtSince, countPurchase, type Purchases } from '../game/limits';
+import { countPurchase, type Purchases, usedToday } from '../game/limits';
 import { part } from '../game/Role';
 import { refuse } from '../game/requests';
 import { numberGroups } from '../game/Tables';
@@ -22,7 +22,7 @@ export interface EventGiftRules {
 /** The packs of an event with a schedule of its own, for money or for items, each with a daily limit. */
 export function eventGifts(name: string, { activityId, requireOnSale, soldOut, show }: EventGiftRules) {
   const purchasesOf = part<Purchases>(name, () => ({}));
-  const boughtToday = ({ role, now }: Turn, id: number) => boughtSince(purchasesOf(role), id, calendar.thisDay(now));
+  const boughtToday = ({ role, now }: Turn, id: number) => usedToday(purchasesOf(role), id, now);
 
   function giftOf({ game }: Turn, id: number) {
     const row = game.tables.row('ActivityGiftCfg', id);

@@ -116,10 +116,12 @@ export function takeTaskRewards(turn: Turn, type: number, only?: readonly number
 export function retireTasks(turn: Turn, type: number, only?: readonly number[]): Amount[] {
   const rewards = takeTaskRewards(turn, type, only);
   const state = tasksOf(turn.role);
-  for (const { id } of state.tasks.filter(task => isOneOf(type, only)(task) && task.state === State.open)) {
-    if (conditionOf(turn.game.tables, id)?.event === TaskEvent.Free_Task) state.missed[id] = turn.now;
+  const isEnding = isOneOf(type, only);
+  for (const task of state.tasks.filter(isEnding)) {
+    const isForVideo = conditionOf(turn.game.tables, task.id)?.event === TaskEvent.Free_Task;
+    if (isForVideo && task.state === State.open) state.missed[task.id] = turn.now;
   }
-  state.tasks = state.tasks.filter(task => !isOneOf(type, only)(task));
+  state.tasks = state.tasks.filter(task => !isEnding(task));
   return rewards;
 }
 

@@ -1,7 +1,7 @@
 import { PayGoodsQuota } from '../../src/core/Enums';
 import { calendar, LATE } from './calendar';
 
-/** How many of each goods were bought, and when last. Milliseconds since 1970. */
+/** How many of each goods were bought, or of each free use made, and when last. Milliseconds since 1970. */
 export type Purchases = Record<number, { count: number; time: number }>;
 
 /** When the day, week or month began for which a limit holds; 0 for one that never starts over by itself. */

@@ -29,10 +29,12 @@ function ladder(type: EAcitivityType, mail: number, allRows: (tables: Tables) =>
   const isClaimed = (turn: Turn, { Id, Reward }: Row) =>
     Reward ? stateOf(turn).claimed.includes(Id) : usedToday(claimsOf(turn.role), Id, turn.now) > 0;
   /** False for a reward that the role has. */
-  const claim = (turn: Turn, row: Row) =>
-    row.Reward
-      ? !isClaimed(turn, row) && stateOf(turn).claimed.push(row.Id) > 0
-      : useToday(claimsOf(turn.role), row.Id, 1, turn.now);
+  const claim = (turn: Turn, row: Row) => {
+    if (!row.Reward) return useToday(claimsOf(turn.role), row.Id, 1, turn.now);
+    if (isClaimed(turn, row)) return false;
+    stateOf(turn).claimed.push(row.Id);
+    return true;
+  };
   const record = (turn: Turn) => {
     const base = activityBase(turn, type);
     const claimed = rows(turn, base?.id).filter(row => isClaimed(turn, row));

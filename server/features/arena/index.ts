@@ -31,6 +31,7 @@ const Reward = { win: amounts('102:3;1:500'), loss: amounts('102:1'), privilege:
 const fights = fightTickets<string>('arena');
 
 const price = ({ game }: Turn, id: number) => amounts(game.tables.global(id));
+
 function places(turn: Turn, first: number, last: number): Properties<serverproto.SCArenaRankListAck> {
   const all = arenaLadder.during(weekOf(turn.now)).all(turn);
   const own = all.find(({ uid }) => uid === turn.role.id);
