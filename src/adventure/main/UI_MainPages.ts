@@ -23,12 +23,6 @@ const pauses: { readonly [page in PageName]?: EPAUSEREASON } = {
   UI_AnvilLevelUp: EPAUSEREASON.AnvilLevelUp,
 };
 
-const inTurn =
-  (...callbacks: unknown[]) =>
-  () => {
-    for (const call of callbacks) (call as (() => void) | undefined)?.();
-  };
-
 /** Seconds on the main screen after which a function that waits is presented. */
 const unlockDelay = 0.6;
 
@@ -69,14 +63,19 @@ export class UI_MainPages extends UIbase {
   private add(page: PageName, args: unknown[]): void {
     if (UIFramework.instance.getOpen(page)?.isClose === false) return;
     const waiting = this.drop(page);
+    const isBought = page === 'UI_GetItem';
     // A chest whose reply was lost tells of the last one's loot again.
-    if ((page === 'UI_LootDropExtra' || page === 'UI_GetItem') && waiting && waiting.args[0] !== args[0]) {
+    if ((page === 'UI_LootDropExtra' || isBought) && waiting && waiting.args[0] !== args[0]) {
       (args[0] as Reward[]).unshift(...(waiting.args[0] as Reward[]));
-      if (page === 'UI_GetItem') args[1] = inTurn(waiting.args[1], args[1]);
+      const whenClosed = [waiting.args[1], args[1]] as ((() => void) | undefined)[];
+      if (isBought)
+        args[1] = () => {
+          for (const call of whenClosed) call?.();
+        };
     }
     this.m_queuePops.push({ page, args });
     // Who leaves the game before he has seen what he paid for sees it when he comes back.
-    if (page === 'UI_GetItem') LocalStorage.set(ELocalStorage.boughtUnseen, JSON.stringify(args[0]));
+    if (isBought) LocalStorage.set(ELocalStorage.boughtUnseen, JSON.stringify(args[0]));
   }
 
   private drop(page: PageName): Request | undefined {
