@@ -68,7 +68,7 @@ export async function shows(of: PageName, words: string, seconds?: number): Prom
 export const tipped = (words: string, seconds?: number): Promise<void> => shows('UI_TopEffect', words, seconds);
 
 /** Seconds after which a player who taps at the same place again has thought about it. */
-const PAUSE = 0.45;
+const PAUSE = 0.6;
 let lastTap = { x: 0, y: 0, time: 0 };
 
 /** Taps a point of the screen, whatever is there. */
