@@ -17,22 +17,22 @@ export class UI_ActivityGift extends PopWindow {
   override _onLoad(): void {
     this.part('root_list', InfiniteList).CallBack = (gift: GiftEntry) => this.onPurchase(gift);
     // For every kind of activity: updates that follow each other closely arrive as one, with the kind of the last.
-    this.onChangeOf(DATA_CHANGE.ACTIVITY_UPDATE, () => this.rebuild(true));
+    this.onChangeOf(DATA_CHANGE.ACTIVITY_UPDATE, this.rebuild);
   }
 
   override async Show(activityId?: number, type?: EAcitivityType): Promise<void> {
     this.activity = activityId && type ? { id: activityId, type } : undefined;
     await super.Show();
-    this.rebuild(false);
+    this.rebuild();
   }
 
   onPurchase(_gift: GiftEntry): void {}
 
-  private rebuild(keepPosition: boolean): void {
+  private rebuild(): void {
     const { activity } = this;
     if (!activity || !this.valid || this.isClose) return;
     const gifts = giftEntries(activity.id, id => G_ActivityData.getGiftIdBuyLeftNum(activity.type, id));
-    this.part('root_list', InfiniteList).setRows(gifts, keepPosition);
+    this.part('root_list', InfiniteList).setRows(gifts, true);
   }
 }
 

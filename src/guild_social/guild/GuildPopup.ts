@@ -87,8 +87,8 @@ export function memberCountText(guildId: string | undefined): string {
 }
 
 /** Fills a `ListWell` that has a text for when it is empty. */
-export function showRows(owner: GuiWindow, rows: readonly unknown[], keepPosition = true): void {
+export function showRows(owner: GuiWindow, rows: readonly unknown[]): void {
   owner.part('root_empty').active = rows.length === 0;
   owner.part('root_list').active = rows.length > 0;
-  owner.part('root_list', InfiniteList).setRows(rows, keepPosition);
+  owner.part('root_list', InfiniteList).setRows(rows, true);
 }

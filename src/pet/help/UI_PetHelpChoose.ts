@@ -66,24 +66,24 @@ export class UI_PetHelpChoose extends PopWindow {
       GetCellData: index => ({ pet: this.pets[index], chosenId: this.chosenId }),
     });
     // The answer to the choice before may still be under way.
-    followPets(this, () => this.fill(true));
+    followPets(this, this.fill);
   }
 
   override init(pos: number): void {
     this.pos = pos;
     this.chosenId = 0;
-    this.fill(false);
+    this.fill();
   }
 
   private showConfirm(): void {
     showReady(this.part('btn_confirm'), this.chosenId > 0, this.pos);
   }
 
-  private fill(keepPosition: boolean): void {
+  private fill(): void {
     this.pets = G_PetData.getPetHelpChooseList();
     if (!this.pets.some(({ petId }) => petId === this.chosenId)) this.chosenId = 0;
     this.part('root_empty').active = !this.pets.length;
     this.showConfirm();
-    this.part('root_list', InfiniteList).Reload(keepPosition);
+    this.part('root_list', InfiniteList).Reload(true);
   }
 }

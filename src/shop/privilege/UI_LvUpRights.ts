@@ -29,20 +29,20 @@ export class UI_LvUpRights extends PopWindow {
   private shownLevel = 0;
 
   override _onLoad(): void {
-    this.on(COMMON_MSG.PRIVILEGE_CHANGE, () => this.refresh(true));
+    this.on(COMMON_MSG.PRIVILEGE_CHANGE, this.refresh);
     this.bindTouchEnd('BtnBuy', this.buy);
   }
 
   override init(cardId = 1): void {
     this.card = Helper.getConfig('PrivilegeCardCfg', cardId);
-    this.refresh(false);
+    this.refresh();
     const flag = seenFlags[this.card?.Type ?? 0];
     if (!flag || RedPointMgr.Instance.IsOnceFlag(flag)) return;
     RedPointMgr.Instance.SetOnceFlag(flag);
     this.emit(COMMON_MSG.PRIVILEGE_CHANGE);
   }
 
-  private refresh(keepPosition: boolean): void {
+  private refresh(): void {
     if (!this.card) return;
     this._updatedes(this.card);
     const levels = levelsOf(this.card.Type);
@@ -50,7 +50,7 @@ export class UI_LvUpRights extends PopWindow {
       (Info): LevelEntry => ({ Info, IsLaste: Info === levels.at(-1), state: GetItemStateByLv(Info) }),
     );
     const list = this.part('listview', InfiniteList);
-    list.setRows(entries, keepPosition);
+    list.setRows(entries, true);
     const atWork = presentLevel(this.card.Type)?.Level ?? 0;
     if (atWork === this.shownLevel) return;
     this.shownLevel = atWork;

@@ -64,7 +64,7 @@ export class UI_GuildDruidShop extends GuildPopup {
   private refresh(): void {
     const { guilds } = this;
     this.showOffer();
-    showRows(this, guilds.getGuildDruidShopCutLog() ?? [], false);
+    showRows(this, guilds.getGuildDruidShopCutLog() ?? []);
     const { memberNum, cutCount } = guilds.getGuildDruidShopCutCount();
     this.part('summary', GuildDruidBargainLogItem).SetTotal({
       num: cutCount,

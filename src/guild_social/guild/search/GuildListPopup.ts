@@ -36,9 +36,8 @@ export abstract class GuildListPopup extends GuildPopup {
 
   protected showList(): void {
     if (!this.valid || this.pageClosed) return;
-    const isFirst = !this.rows.length;
     this.rows = this.guilds.getGuildListData();
-    showRows(this, this.rows, !isFirst);
+    showRows(this, this.rows);
   }
 
   /** May reject with a tip instead of letting the search go out. */
