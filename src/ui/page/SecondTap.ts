@@ -1,7 +1,9 @@
 import { EItemId } from '../../core/Enums';
 import { Button, Component, game, Label, type Node, type Point, register } from '../../engine';
-import { showTips } from '../feedback/tips';
+import { Refusal } from '../../net/Refusal';
+import { serverproto } from '../../net/schema';
 import { closing } from '../kit';
+import { RequestGuard } from '../window/ask';
 import { UI_Mask } from '../window/UI_Mask';
 
 /**
@@ -117,7 +119,7 @@ export class SecondTap extends Component {
   private warn(): false {
     if (game.time - this.warned >= reading) {
       this.warned = game.time;
-      void showTips('操作太快了，请稍等一下');
+      RequestGuard.showFailure(new Refusal(serverproto.ErrorCode.ERROR_CARD_OP_SLOT_CARD_TOO_FAST));
     }
     return false;
   }
