@@ -76,6 +76,13 @@ describe('the second tap of a double tap', () => {
       expected: [5000, true],
     },
     {
+      what: 'opens the tower, whose battles are still being fetched',
+      before: () => show('UI_LeaderList'),
+      button: ['UI_LeaderList', 'btnTower'],
+      outcome: () => page('UI_Tower') !== undefined,
+      expected: true,
+    },
+    {
       what: 'begins no fight behind the entrance',
       role: { commands: ['crossarena'] },
       before: () => show('UI_ActivityPvpArena'),

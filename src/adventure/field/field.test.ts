@@ -62,13 +62,13 @@ const roundRuns = () => until(() => adventure.__status__ === ELootDropAdventureS
 async function strike(): Promise<void> {
   const before = monster().damageTimes;
   await tap('UI_Main', 'Btn_Stake');
-  await until(() => monster().damageTimes !== before, 'the strike');
+  await until(() => adventure.getNpcData(MONSETR)?.damageTimes !== before, 'the strike');
   await pass(0.3);
 }
 
 async function kill(): Promise<void> {
   await roundRuns();
-  while (!adventure.isFinishing) await strike();
+  while (adventure.getNpcData(MONSETR) && !adventure.isFinishing) await strike();
 }
 
 /** Deals with all that lies on the field and with the popups that follow, until the next monster stands. */

@@ -1,4 +1,4 @@
-import { EditBox, game, type Node, type Point, Sprite, Toggle } from '../../engine';
+import { Button, EditBox, game, type Node, type Point, Sprite, Toggle } from '../../engine';
 import type { PageName } from '../../ui/page/pageTable';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { inspector } from './inspector';
@@ -94,10 +94,12 @@ async function tapOneOf(candidates: () => Node[], what: string): Promise<void> {
   const why = () => candidates().map(screen.obstacle)[0] ?? 'it is not shown';
   const node = await until(reachable, () => `a tap on ${what}: ${why()} (${situation()})`);
   const { x, y } = screen.centre(node);
+  // Who taps a checkbox twice means it, and so does who taps its words.
+  const button = node.get(Button) ? node : node.parent!;
+  const isBox = node.first(Toggle) || button.all(Sprite).some(({ path }) => path === 'ui/check_off');
   const play = async () => {
     await tapAt(x, y);
-    // Who taps a checkbox twice means it.
-    if (process.env['DOUBLE'] && !page('UI_Login') && !(node.valid && node.first(Toggle))) {
+    if (process.env['DOUBLE'] && !page('UI_Login') && !isBox) {
       await pass(0.1);
       await tapAt(x, y);
     }

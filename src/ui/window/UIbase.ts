@@ -201,6 +201,8 @@ export class UIbase extends GuiWindow {
 
   /** Closes behind a page that opens in its place: what lies below would else be seen while that is fetched. */
   protected async giveWay(opening: Promise<unknown>): Promise<void> {
+    // A second tap opens nothing and has nothing to wait for. It would close the window, and who has left gets no page.
+    Button.tapped?.waitFor(opening);
     await opening;
     if (this.valid) this.close();
   }
