@@ -1,26 +1,12 @@
-import { EItemId } from '../../core/Enums';
 import { Button, Component, game, Label, type Node, type Point, register } from '../../engine';
-import { Refusal } from '../../net/Refusal';
-import { serverproto } from '../../net/schema';
 import { closing } from '../kit';
-import { RequestGuard } from '../window/ask';
 import { UI_Mask } from '../window/UI_Mask';
+import { glance, isNear, RapidTaps } from './RapidTaps';
 
-/**
- * Milliseconds in which nobody can have seen yet what has come under his finger. A reward popup takes its taps after as
- * long, so that whoever taps his way through rewards loses none.
- */
-const glance = 450;
-/** The same while he taps one thing again and again, as to skip a battle. */
+/** `glance` for who taps one thing again and again, as to skip a battle. */
 const hammering = { taps: 3, glance: 1000 } as const;
 /** A price in real money must have been read, and so must the way to such prices. */
 const reading = 2000;
-/** Whoever taps on, be it twice a second, reads nothing, least of all what costs crystals or real money. */
-const lookingUp = 600;
-/** What a tap does without waiting for anything begins within so many. */
-const atOnce = 100;
-/** Two quick taps of a finger that rests over one spot lie less than so many units apart. */
-const spread = 60;
 
 /**
  * A quick second tap means what the first one met. What has come to lie there since takes no taps until the player can
@@ -34,6 +20,7 @@ export class SecondTap extends Component {
 
   /** Lies over everything while a page opens; the player looks at what is below. */
   overlay: Node | undefined;
+  readonly rapidTaps = new RapidTaps();
   /** Where the last taps were, unless that is long ago. */
   private place: Point | undefined;
   /** What has lain there since, and from what time on. */
@@ -45,17 +32,6 @@ export class SecondTap extends Component {
   private inRow = 0;
   /** He hammers on this spot, and not to close windows. Whatever comes now has to be noticed first. */
   private hammers = false;
-  /** Where and when the finger was there last, whether its tap counted or not. Off the screen before the first one. */
-  private last = { x: -spread, y: -spread, time: Number.NEGATIVE_INFINITY };
-  private released = Number.NEGATIVE_INFINITY;
-  /** How long it had paused before. */
-  private pause = Number.POSITIVE_INFINITY;
-  /** The prices that the first of these taps paid. */
-  private meant: Set<string> | undefined;
-  /** The page that has opened since that tap. */
-  private opened: Node | undefined;
-  /** When he was last told that he taps too fast. */
-  private warned = Number.NEGATIVE_INFINITY;
   private stopListening: () => void = () => {};
 
   override onLoad(): void {
@@ -66,10 +42,10 @@ export class SecondTap extends Component {
       if (type === 'touch-start') {
         start = { x, y };
         counts = Boolean(target && target !== this.overlay && this.canTap(x, y, target));
-        this.follow(start, counts && !closes(target!) && !target!.get(Button)?.isWaiting ? target : null);
+        this.rapidTaps.tap(start, counts && !closes(target!) && !target!.get(Button)?.isWaiting ? target : null);
         if (counts) this.note(start, target!);
       } else if (type === 'touch-end') {
-        this.released = game.time;
+        this.rapidTaps.release();
         if (!isNear(start, { x, y })) this.place = undefined;
         // The platform's cashier takes a moment to come. A second tap would call another one.
         else if (counts && /[¥￥]/.test(this.tapped)) this.seen.set(this.tapped, game.time);
@@ -83,7 +59,7 @@ export class SecondTap extends Component {
 
   override update(): void {
     if (!this.place || !game.calmFrame) return;
-    if (game.time - Math.max(this.last.time, this.latest) > reading) this.place = undefined;
+    if (game.time - Math.max(this.rapidTaps.last.time, this.latest) > reading) this.place = undefined;
     else this.look();
   }
 
@@ -100,40 +76,14 @@ export class SecondTap extends Component {
     this.latest = game.time;
   }
 
-  /**
-   * Whether the player means a price that his tap is about to pay. A finger that taps on means what its first tap has
-   * paid: nothing after something free, and crystals only at the same price. After a pause he has seen the new one.
-   */
-  means(itemId: number, count: number): boolean {
-    // The game goes on by itself, or after a question.
-    if (game.time - this.released > atOnce) return true;
-    const price = `${itemId}:${count}`;
-    const isCrystals = itemId === EItemId.spar;
-    // Behind a fight and its result he may not know yet that he is back.
-    if (this.pause >= (isCrystals || this.opened ? lookingUp : glance)) this.meant?.add(price);
-    else if (!(isCrystals ? this.meant?.has(price) : this.meant?.size)) return this.warn();
-    return true;
-  }
-
-  /** No button looks dead to a steady finger. */
-  private warn(): false {
-    if (game.time - this.warned >= reading) {
-      this.warned = game.time;
-      RequestGuard.showFailure(new Refusal(serverproto.ErrorCode.ERROR_CARD_OP_SLOT_CARD_TOO_FAST));
-    }
-    return false;
-  }
-
   /** What a node shows has been replaced by something else to decide about. */
   replace(node: Node): void {
-    this.meant?.clear();
-    if (this.opened && node.isInside(this.opened)) this.opened = undefined;
+    this.rapidTaps.replace(node);
     this.renew(node);
   }
 
-  /** A page opens. Whoever taps on pays what it asks for as soon as he can have seen it: he has come for that. */
   open(page: Node): void {
-    this.opened = page;
+    this.rapidTaps.open(page);
     this.renew(page);
   }
 
@@ -143,11 +93,7 @@ export class SecondTap extends Component {
       if (name === 'close' || name.includes(`/${node.name}/`)) this.seen.delete(name);
     this.latest = game.time;
     // On a slow line it comes long after his last tap, and the next one may fall on the same moment.
-    this.place ??= this.last;
-  }
-
-  private hasPaused(): boolean {
-    return game.time - this.last.time >= lookingUp;
+    this.place ??= this.rapidTaps.last;
   }
 
   private canTap(x: number, y: number, target: Node): boolean {
@@ -155,20 +101,8 @@ export class SecondTap extends Component {
     this.look();
     const name = nameOf(target);
     const age = game.time - (this.seen.get(name) ?? this.latest);
-    if (isPrice(name)) return age >= reading && (age === Number.POSITIVE_INFINITY || this.hasPaused());
-    return age >= (this.hammers && !this.hasPaused() ? hammering.glance : glance);
-  }
-
-  /** Whoever closes a window, or taps what does not answer yet, begins nothing by that: `target` is null then. */
-  private follow(place: Point, target: Node | null): void {
-    const isOnNewPage = Boolean(target && this.opened && nameOf(target).includes(`/${this.opened.name}/`));
-    const goesOn = this.meant && isNear(this.last, place) && !isOnNewPage;
-    this.pause = goesOn ? game.time - this.last.time : Number.POSITIVE_INFINITY;
-    if (this.pause >= lookingUp) {
-      this.meant = target ? new Set() : undefined;
-      this.opened = undefined;
-    }
-    this.last = { ...place, time: game.time };
+    if (isPrice(name)) return age >= reading && (age === Number.POSITIVE_INFINITY || this.rapidTaps.hasPaused());
+    return age >= (this.hammers && !this.rapidTaps.hasPaused() ? hammering.glance : glance);
   }
 
   private note(place: Point, target: Node): void {
@@ -186,8 +120,6 @@ export class SecondTap extends Component {
     this.seen.set(name, Number.NEGATIVE_INFINITY);
   }
 }
-
-const isNear = (a: Point, b: Point): boolean => Math.hypot(a.x - b.x, a.y - b.y) < spread;
 
 const closes = (target: Node): boolean =>
   target.name === 'btn_close' ||

@@ -165,7 +165,7 @@ export class UIFramework extends Component {
 
   /** Whether the player can have seen what the tap of this moment would pay. */
   static meansToPay(itemId: number, count: number): boolean {
-    return UIFramework.instance.secondTap.means(itemId, count);
+    return UIFramework.instance.secondTap.rapidTaps.means(itemId, count);
   }
 
   /**
