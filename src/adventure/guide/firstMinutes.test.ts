@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { arrangeNow, game, Sprite } from '../../engine';
 import { EquipData } from '../../equip/EquipData';
-import { openPages, page, part, pass, screen, startPlay, tapAt, text, texts } from '../../game/testing/play';
+import { answered, openPages, page, part, pass, screen, startPlay, tapAt, text, texts } from '../../game/testing/play';
 import { G_PetData } from '../../pet/PetData';
 import type { PageName } from '../../ui/page/pageTable';
 import { UIFramework } from '../../ui/page/UIFramework';
@@ -44,7 +44,9 @@ async function act(): Promise<unknown> {
   const fighting = EquipData.Instance.autoModeStart && targetNode?.name === 'Btn_Stake';
   if (hand.active && hand.opacity && !fighting) {
     expect(targetNode?.first(Sprite)?.grey, `the finger points at ${targetNode?.name}, which is grey`).toBeFalsy();
-    return tapAt(hand.worldPosition.x, hand.worldPosition.y);
+    await tapAt(hand.worldPosition.x, hand.worldPosition.y);
+    // Whoever closed the window meanwhile would get no fight.
+    return answered();
   }
   switch (top) {
     case 'UI_Main':

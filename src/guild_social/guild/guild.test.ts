@@ -292,8 +292,7 @@ describe('the guild', () => {
     await act(leader, CMD.CS_GUILD_CHANGE_TITLE_REQ, { uid: play.roleId, title: 1 });
     expect(part('UI_Guild', 'btn_apply')).toBeDefined();
 
-    await act(leader, ending, { uid: play.roleId });
-    await tipped(tip);
+    await Promise.all([act(leader, ending, { uid: play.roleId }), tipped(tip)]);
     await opened('UI_GuildSearch');
     expect([page('UI_Guild'), hasBadge('UI_Main', 'nav_1')]).toEqual([undefined, false]);
   });
