@@ -3,6 +3,7 @@ import { heroes } from '../../../content/battle/cast';
 import { heroPiece } from '../../../content/hero/heroes.content';
 import { Toggle } from '../../engine';
 import {
+  answered,
   closed,
   dismiss,
   golden,
@@ -58,8 +59,7 @@ it('five tickets give five cards; after ten draws the animation can be skipped',
   await tap('UI_DrawHero', 'singleBtn');
   await opened('UI_DrawHeroResult', 1);
   await dismiss('UI_DrawHeroResult');
-  void UserData.Instance.initSkipAnimData();
-  await pass(1);
+  await answered(UserData.Instance.initSkipAnimData());
   expect(UserData.Instance.skipAnimList).toEqual([1]);
 
   const carousel = part('UI_DrawHero', 'center')!.get(SuperPageView)!;
@@ -74,7 +74,7 @@ it('the chest pays after 150 draws, and not before', async () => {
   await tap('UI_ExtraReward', 'btn_receive');
   await tipped('额外奖励进度未满');
   for (let draws = 0; draws < 150; draws += 5) void HeroData.Instance.summon(5);
-  await pass(1);
+  await answered();
   await tap('UI_ExtraReward', 'btn_receive');
   await dismiss('UI_GetItem');
   await shows('UI_ExtraReward', '0/150');

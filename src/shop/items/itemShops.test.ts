@@ -194,6 +194,7 @@ describe('the item shops', () => {
     const fetches = play.sent(CMD.CS_SHOP_INFO_REQ);
     const { refreshTime } = ShopData.Instance.shopMap.get(2)!;
     await pass(6 * 3600);
+    await answered();
     expect(Number(ShopData.Instance.shopMap.get(2)!.refreshTime) - Number(refreshTime)).toBe(11 * 3600);
     expect(play.sent(CMD.CS_SHOP_INFO_REQ) - fetches).toBeLessThan(3);
 
@@ -260,7 +261,7 @@ describe('the item shops', () => {
     await play.newPlayer();
     void ShopData.Instance.sendShopInfoReq(1);
     void ShopData.Instance.sendShopInfoReq(6);
-    await pass(0.5);
+    await answered();
     expect([1, 6].map(id => ShopData.Instance.shopMap.get(id)?.goodsId[0])).toEqual([10001, 60001]);
   });
 });
