@@ -16,7 +16,7 @@ import { Helper } from '../ui/Helper';
 import { openUI } from '../ui/page/opening';
 import type { PageName } from '../ui/page/pageTable';
 import { UIFramework } from '../ui/page/UIFramework';
-import { crystals, opened, owned, pass, shows, startPlay, tap, texts, until } from './testing/play';
+import { answered, crystals, opened, owned, pass, shows, startPlay, tap, texts, until } from './testing/play';
 
 const play = startPlay();
 
@@ -74,6 +74,7 @@ it('after a lost connection open windows show what the server has', async () => 
     await until(() => WS.reconnecting);
     await until(() => !WS.reconnecting && WS.isConnected());
     await pass(1);
+    await answered();
     const shown = texts(name).join();
     UIFramework.instance.closeAllPop();
     await pass(0.5);

@@ -4,6 +4,7 @@ import { BASE_ATTR } from '../../core/Enums';
 import { TableHelper } from '../../core/TableHelper';
 import { Sprite } from '../../engine';
 import {
+  answered,
   closed,
   dismiss,
   opened,
@@ -123,7 +124,7 @@ it('the quick change lists the favoured hero before a better one, and changes to
   await play.newPlayer({ unlocked: [23], items: { 11002: 10, 11011: 10 } });
   void heroes.heroLevelUp(110002);
   void heroes.heroLevelUp(110011);
-  await pass(1);
+  await answered();
   void Helper.openUI('UI_RoleSelect', 1002);
   await shows('UI_RoleSelect', '使用中');
   await tap('UI_RoleSelect', 'idx1');
