@@ -316,6 +316,10 @@ describe('assisting', () => {
       expect(parts('UI_PetHelp', 'sp_add/item_redpoint').length).toBeGreaterThan(0);
       await tap('UI_PetHelp', grid(pos));
       await until(() => part('UI_PetHelpChoose', 'pet_help_choose_item[0]/item_redpoint'), 'the hint');
+      if (!pos) {
+        await play.command(adding('2102')[0]!);
+        await until(() => parts('UI_PetHelpChoose', 'pet_help_choose_item').length > 5, 'the pet that has just come');
+      }
       // A tap on a passive that is still to be learned chooses the pet like one anywhere else.
       await tap('UI_PetHelpChoose', pos ? 'pet_passive_item[3]' : 'pet_head_item[0]');
       await tap('UI_PetHelpChoose', 'btn_confirm');

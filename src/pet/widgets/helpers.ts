@@ -25,7 +25,7 @@ export function fill<T>(
  * that comes with a reconnect when a reply was lost.
  */
 export function followPets(view: UIbase, redraw: () => void, ...events: EventId[]): void {
-  const ifShown = () => view.node.activeInHierarchy && redraw();
+  const ifShown = () => view.node.activeInHierarchy && redraw.call(view);
   for (const event of events) view.on(event, ifShown);
   view.onChangeOf(DATA_CHANGE.PET_DATA, () => ifShown());
 }
