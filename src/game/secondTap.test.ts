@@ -325,3 +325,18 @@ describe('a price in yuan that comes to lie under a finger that collects', () =>
     expect(orders()).toBe(1);
   });
 });
+
+it.each([0.2, 0.3])('arena: who taps the result away begins no other fight, taps %d s apart', async gap => {
+  await play.newPlayer({ level: 110, unlocked: 'all' });
+  await show('UI_ArenaMain');
+  ownAttributes('overwhelming');
+  const { x, y } = screen.centre(part('UI_ArenaMain', 'item_arenainfo[2]/node_btn')!);
+  await tapAt(x, y);
+  await opened('UI_Win', 90);
+  await pass(3);
+  for (let i = 0; i < 10; i++) {
+    await tapAt(x, y);
+    await pass(gap);
+  }
+  expect([page('UI_ArenaMain') !== undefined, page('UI_Win'), page('Scene_Fight')]).toEqual([true, undefined, undefined]);
+});

@@ -41,9 +41,11 @@ export class SecondTap extends Component {
     this.stopListening = game.touch.observe((type, { x, y }, target) => {
       if (type === 'touch-start') {
         start = { x, y };
-        counts = Boolean(target && target !== this.overlay && this.canTap(x, y, target));
-        this.rapidTaps.tap(start, counts && !closes(target!) && !target!.get(Button)?.isWaiting ? target : null);
-        if (counts) this.note(start, target!);
+        const met = target === this.overlay ? null : target;
+        counts = met !== null && this.canTap(x, y, met);
+        const begins = met && !closes(met) && !met.get(Button)?.isWaiting;
+        this.rapidTaps.tap(start, begins ? met : null);
+        if (counts) this.note(start, met!);
       } else if (type === 'touch-end') {
         this.rapidTaps.release();
         if (!isNear(start, { x, y })) this.place = undefined;
