@@ -338,5 +338,9 @@ it.each([0.2, 0.3])('arena: who taps the result away begins no other fight, taps
     await tapAt(x, y);
     await pass(gap);
   }
-  expect([page('UI_ArenaMain') !== undefined, page('UI_Win'), page('Scene_Fight')]).toEqual([true, undefined, undefined]);
+  expect([page('UI_ArenaMain') !== undefined, page('UI_Win'), page('Scene_Fight')]).toEqual([
+    true,
+    undefined,
+    undefined,
+  ]);
 });

@@ -87,6 +87,8 @@ export class InfiniteList extends Component {
   private readonly pools = new CellPools();
   /** Cells that just lost their row. Most get another one at once, and need not leave the picture for that. */
   private readonly leaving: InfiniteCell[] = [];
+  /** The one of them that has stayed in the picture. */
+  private spare: InfiniteCell | undefined;
   /** Cells asked of the owner and not here yet, by kind. */
   private readonly coming = new Map<string, number>();
   /** The version of the fonts that the rows were measured with. */
@@ -288,12 +290,15 @@ export class InfiniteList extends Component {
   }
 
   /**
-   * Takes the cells that found no other row out of the picture. While the list scrolls, the last one may stay where it
-   * went out of view: the row that comes next takes it, and so the picture is never put together anew.
+   * Takes the cells that found no other row out of the picture. While the list scrolls, the one that left last may stay
+   * where it went out of view: the row that comes next takes it, and so the picture is seldom put together anew. If that
+   * row takes another one, its own place may be in view again.
    */
-  private detach(spare = false): void {
+  private detach(mayStay = false): void {
     const idle = this.leaving.splice(0).filter(cell => cell.dataIndex < 0 && cell.valid);
-    if (spare && idle.length) this.leaving.push(idle.pop()!);
+    const stays = mayStay && idle.at(-1) !== this.spare ? idle.pop() : undefined;
+    this.spare = stays;
+    if (stays) this.leaving.push(stays);
     for (const cell of idle) cell.node.removeFromParent();
   }
 

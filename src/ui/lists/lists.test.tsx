@@ -160,6 +160,14 @@ describe('recycling list', () => {
     ]);
   });
 
+  it('leaves no cell that has lost its row where that row comes into view again', () => {
+    const list = make();
+    list.Init(owner(letters(10)));
+    for (const way of [60, 110, 40]) scroll(list, way);
+    const inView = list.node.all(InfiniteCell).filter(({ node }) => node.y > -250);
+    expect(inView.map(({ dataIndex }) => dataIndex).sort()).toEqual([0, 1, 2]);
+  });
+
   it('asks for no row of the former content when it grows in the frame in which it gets fewer rows', () => {
     const window = build(
       <column h={350}>
