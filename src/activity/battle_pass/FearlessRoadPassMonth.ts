@@ -14,6 +14,7 @@ export class FearlessRoadPassMonth extends ActivityPage {
     register(FearlessRoadPassMonth, 'FearlessRoadPassMonth');
   }
 
+  protected override readonly startsAtTop = true;
   protected readonly m_activityType: EAcitivityType = EAcitivityType.PASS_MONTH;
   protected readonly orderType: PassOrder = PassOrder.month;
 

@@ -57,6 +57,18 @@ describe('the battle pass', () => {
     expect(player.ownNum(10)).toBeGreaterThan(0);
   });
 
+  it('begins at the reward that waits each time it is opened', async () => {
+    await open(0, { 25: 1200 });
+    await tap(WINDOW, 'btn_claim');
+    await takeReward();
+    await play.grant({ 25: 200 });
+    for (const _ of [1, 2]) {
+      await tap(WINDOW, 'btn_close');
+      await openEntrance(1005, WINDOW);
+      await until(claimable, 'the reward in view');
+    }
+  });
+
   it('offers a missed day for crystals, in red while they lack, and the luxury reward after its purchase', async () => {
     await open(3, { 2: 19 });
     await pass(86_400);

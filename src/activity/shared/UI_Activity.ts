@@ -30,6 +30,7 @@ export abstract class UI_Activity extends PopWindow {
 
   /** Without a kind, the first one that runs. */
   override init(type?: EAcitivityType): void {
+    this.shownId = undefined;
     this.SwitchTab(type);
   }
 
