@@ -35,6 +35,7 @@ export class UI_LvUpRights extends PopWindow {
 
   override init(cardId = 1): void {
     this.card = Helper.getConfig('PrivilegeCardCfg', cardId);
+    this.shownLevel = 0;
     this.refresh();
     const flag = seenFlags[this.card?.Type ?? 0];
     if (!flag || RedPointMgr.Instance.IsOnceFlag(flag)) return;
