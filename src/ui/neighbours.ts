@@ -100,6 +100,9 @@ declare module '../core/neighbour' {
 }
 
 interface Windows {
+  /** Somebody has fought in the arena. */
+  UI_ArenaLog: UIbase & { renew(): void };
+  UI_Rank: UIbase & { renewArena(): void };
   UI_Battle: UIbase & { onBossDamageUpdate(): void };
   Scene_Tower: UIbase & {
     /** The node under which the fighters stand. */

@@ -10,6 +10,7 @@ import { supplyCurrency } from '../../data/counts';
 import { request } from '../../net/request';
 import { CMD, type serverproto } from '../../net/schema';
 import { WS } from '../../net/WS';
+import { openWindow } from '../../ui/neighbours';
 
 /** Ids of global values. All but the cap are an item and its count. */
 export const ArenaGlobal = { fightCost: 14, ticketCap: 15, refreshCost: 21, ticketPrice: 22 } as const;
@@ -166,6 +167,7 @@ export class ArenaData {
     // The role comes again after a lost connection; a fight whose reply was lost has changed the opponents. During a fight
     // they must stay: on a new day the server would draw others, and refuse the report.
     if (this.arenaMatch && !BattleMode.fighting) this.sendArenaReq(this.callback ?? (() => this.changed()));
+    this.renewWindows();
   }
 
   private onTickets(tickets: Tickets): void {
@@ -179,6 +181,13 @@ export class ArenaData {
     this.onTickets(data);
     // Somebody may have beaten the player. What he has not asked for fails in silence.
     if (this.arenaRankList) this.renewRanking().catch(() => {});
+    this.renewWindows();
+  }
+
+  /** Log and ranking are fetched by their windows. */
+  private renewWindows(): void {
+    openWindow('UI_ArenaLog')?.renew();
+    openWindow('UI_Rank')?.renewArena();
   }
 
   private onRankList(list: serverproto.SCArenaRankListAck): void {

@@ -3,6 +3,7 @@ import { Label, register } from '../../engine';
 import type { serverproto } from '../../net/schema';
 import { Helper } from '../../ui/Helper';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
+import { UIFramework } from '../../ui/page/UIFramework';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { ArenaData, ArenaGlobal, arenaCost } from './ArenaData';
 import { offerTickets, revenge } from './duels';
@@ -24,6 +25,14 @@ export class UI_ArenaLog extends MiddleWindow {
   override init(): void {
     Helper.resTips(this.part('cost_icon'), arenaCost(ArenaGlobal.fightCost).id);
     this.fill();
+  }
+
+  /** An answer that is still under way comes after the news, and knows of it. */
+  async renew(): Promise<void> {
+    if (!(await this.ask(() => ArenaData.Instance.sendArenaLogReq(), { refused: 'quiet', key: 'log' }))) return;
+    this.fill();
+    // The rows have moved down.
+    UIFramework.renew(this);
   }
 
   private fill(): void {

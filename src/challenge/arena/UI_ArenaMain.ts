@@ -91,8 +91,6 @@ export class UI_ArenaMain extends MiddleWindow {
   async log(): Promise<void> {
     if (!(await this.ask(() => ArenaData.Instance.sendArenaLogReq()))) return;
     void Helper.openUI('UI_ArenaLog');
-    // Those who attacked the player have changed his score.
-    ArenaData.Instance.sendArenaReq(() => ArenaData.Instance.changed());
   }
 
   reward(): void {

@@ -114,11 +114,22 @@ describe('the arena', () => {
     expect([part('UI_ArenaLog', 'btn_revenge'), text('UI_ArenaLog', 'lb_ticket')]).toEqual([undefined, '2']);
     expect(standing()).toEqual(await standingNow());
 
-    // Residents also come by themselves.
+    // Log and ranking follow while they are open.
+    await play.command('arenaattack 5000');
+    await shows('UI_ArenaLog', '失败 积分-');
     await tap('UI_ArenaLog', 'btn_close');
+    await tap('UI_ArenaMain', '=排行榜');
+    const ownScore = () => text('UI_Rank', 'root_rank_self/txt_score');
+    await until(() => ownScore() === `${standing()[1]}`, 'the own place');
+    const before = ownScore();
+    await play.command('arenaattack 5000');
+    await until(() => standing()[1] !== Number(before) && ownScore() === `${standing()[1]}`, 'the new score');
+    await tap('UI_Rank', 'btn_close');
+
+    // Residents also come by themselves.
     await pass(3600);
     await tap('UI_ArenaMain', '=日志');
-    expect(ArenaData.Instance.report).toHaveLength(2);
+    expect(ArenaData.Instance.report).toHaveLength(4);
   });
 
   it('counts a fight that the player leaves by starting the game anew, and counts it once', async () => {

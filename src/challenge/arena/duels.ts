@@ -4,7 +4,6 @@ import { openResult } from '../../battle/ui/openResult';
 import { EItemId } from '../../core/Enums';
 import { TableHelper } from '../../core/TableHelper';
 import { game } from '../../engine';
-import { Refusal } from '../../net/Refusal';
 import type { serverproto } from '../../net/schema';
 import { showFailure } from '../../ui/feedback/failure';
 import { GameMgr } from '../../ui/GameMgr';
@@ -73,22 +72,11 @@ export async function challenge({ rankInfo, isRobot, configId }: serverproto.Are
 }
 
 /** Fights the attacker of a lost defence; a win changes the entry. */
-export async function revenge(entry: serverproto.ArenaBRView): Promise<void> {
-  const arena = ArenaData.Instance;
-  const { attackInfo, report } = entry;
+export async function revenge({ attackInfo, report }: serverproto.ArenaBRView): Promise<void> {
   if (!attackInfo || !report) return;
-  await fight(await playerChallenge(attackInfo, report), String(report.attackUid), async (win, replay) => {
-    try {
-      const result = await arena.sendArenaRevengeResult(win, replay);
-      if (win) entry.report = result.report;
-      arena.renewRanking().catch(showFailure);
-      return result;
-    } catch (error) {
-      // The log may be out of date, as after a revenge whose reply was lost.
-      if (error instanceof Refusal && error.code) arena.sendArenaLogReq().then(() => arena.changed(), showFailure);
-      throw error;
-    }
-  });
+  await fight(await playerChallenge(attackInfo, report), String(report.attackUid), (win, replay) =>
+    ArenaData.Instance.sendArenaRevengeResult(win, replay),
+  );
 }
 
 /** Asks how many tickets to buy, and buys them. */

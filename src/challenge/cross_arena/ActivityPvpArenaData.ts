@@ -64,8 +64,9 @@ export class ActivityPvpArenaData extends SingleBase {
   /** Held only in the battle phase. */
   private m_fightInfo: FightInfo | undefined;
   private m_challengePlayer: ChallengePlayer | undefined;
-  private m_rankList: serverproto.CrossArenaRankInfo[] = [];
-  private m_battleLogList: serverproto.CrossArenaFightHistory[] = [];
+  /** By pages. */
+  private m_rankList: (readonly serverproto.CrossArenaRankInfo[])[] = [];
+  private m_battleLogList: (readonly serverproto.CrossArenaFightHistory[])[] = [];
 
   override init(): void {
     const { NetEvent } = EventMgr.Instance;
@@ -175,11 +176,11 @@ export class ActivityPvpArenaData extends SingleBase {
   // Ranking and log, which their windows empty when they open
 
   getRankList(): readonly serverproto.CrossArenaRankInfo[] {
-    return this.m_rankList;
+    return this.m_rankList.flat();
   }
 
   getBattleLogList(): readonly serverproto.CrossArenaFightHistory[] {
-    return this.m_battleLogList;
+    return this.m_battleLogList.flat();
   }
 
   clearRankList(): void {
@@ -190,14 +191,17 @@ export class ActivityPvpArenaData extends SingleBase {
     this.m_battleLogList = [];
   }
 
-  /** Appends. */
-  setRankList(entries: readonly serverproto.CrossArenaRankInfo[]): void {
-    this.m_rankList.push(...entries);
+  /** Appends, unless the page is there. */
+  setRankList(entries: readonly serverproto.CrossArenaRankInfo[], page = this.m_rankList.length + 1): void {
+    this.m_rankList[page - 1] = entries;
   }
 
-  /** Appends. */
-  setBattleLogList(entries: readonly serverproto.CrossArenaFightHistory[]): void {
-    this.m_battleLogList.push(...entries);
+  /** The same. */
+  setBattleLogList(
+    entries: readonly serverproto.CrossArenaFightHistory[],
+    page = this.m_battleLogList.length + 1,
+  ): void {
+    this.m_battleLogList[page - 1] = entries;
   }
 
   // Requests: all but the report of a fight show their own refusal, and then give false or nothing.
@@ -251,7 +255,7 @@ export class ActivityPvpArenaData extends SingleBase {
     return { rewards: itemList, addScore };
   }
 
-  /** Appends a page, counted from 1, and gives whether it was the last. */
+  /** Keeps a page, counted from 1, and gives whether it was the last. */
   async requestRankList(page: number): Promise<{ isEnd: boolean } | undefined> {
     const list = this.m_rankList;
     const reply = await orTip(requestById(CMD.CS_CROSS_ARENA_RANK_REQ, { page }, CMD.SC_CROSS_ARENA_RANK_RES));
@@ -262,7 +266,7 @@ export class ActivityPvpArenaData extends SingleBase {
       Object.assign(this.m_fightInfo, { fightScore: own.fightScore, myRank: own.rank });
       this.raise(CROSS_PVP_ARENA_MSG.ON_BATTLE_SCORE_UPDATE);
     }
-    this.setRankList(reply.rankData);
+    this.setRankList(reply.rankData, page);
     return reply;
   }
 
@@ -273,7 +277,7 @@ export class ActivityPvpArenaData extends SingleBase {
       requestById(CMD.CS_CROSS_ARENA_FIGHT_HISTORY_REQ, { page }, CMD.SC_CROSS_ARENA_FIGHT_HISTORY_RES),
     );
     if (!reply || list !== this.m_battleLogList) return undefined;
-    this.setBattleLogList(reply.fightHistory);
+    this.setBattleLogList(reply.fightHistory, page);
     return reply;
   }
 

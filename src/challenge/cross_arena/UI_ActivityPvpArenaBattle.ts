@@ -26,11 +26,7 @@ export class UI_ActivityPvpArenaBattle extends BattlePhaseWindow {
 
   override _onLoad(): void {
     super._onLoad();
-    this.bindTouchEnd('btn_battle_log', () => {
-      void openUI('UI_ActivityPvpArenaBattleLog');
-      // Whoever has attacked the player has changed his score.
-      this.init();
-    });
+    this.bindTouchEnd('btn_battle_log', () => openUI('UI_ActivityPvpArenaBattleLog'));
     this.bindTouchEnd('btn_rewards', () => openUI('UI_ActivityPvpArenaRewards'));
     this.bindTouchEnd('btn_battle_cost_buy', () => openUI('UI_ActivityPvpArenaGift'));
     this.bindTouchEnd('btn_refresh_players', this.refreshPlayers);

@@ -1,3 +1,4 @@
+import { CROSS_PVP_ARENA_MSG } from '../../core/Enums';
 import { register } from '../../engine';
 import { RankPager } from '../../guild_social/rank/RankPager';
 import { UserData } from '../../login/UserData';
@@ -16,6 +17,10 @@ export class UI_ActivityPvpArenaBattleLog extends PopWindow {
 
   override _onLoad(): void {
     this.pager = new RankPager(this.part('root_list', InfiniteList), { load: page => this.load(page) });
+    // After each fight, also one that another player has begun.
+    this.on(CROSS_PVP_ARENA_MSG.EVENT, (kind: CROSS_PVP_ARENA_MSG) => {
+      if (!this.isClose && kind === CROSS_PVP_ARENA_MSG.ON_BATTLE_INFO_UPDATE) this.pager.renew();
+    });
   }
 
   override init(): void {

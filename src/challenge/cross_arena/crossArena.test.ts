@@ -88,12 +88,27 @@ it('opens the event also for who has tapped before its state has come', async ()
   await shows(BATTLE, '5/5');
 });
 
-it('shows the score that another player has left, also in an open window', async () => {
+it('shows the score that another player has left, and his fights, also in open windows', async () => {
   await openEvent();
   await enterBattle();
   const rival = await play.otherPlayer('rival', { level: 95, unlocked: [20, 2, 75] });
-  withWorld(play.server, world => recordDuel(world, eventOf(world).round, rival.roleId, play.roleId, 0, true));
+  const beaten = () =>
+    withWorld(play.server, world => recordDuel(world, eventOf(world).round, rival.roleId, play.roleId, 0, true));
+  beaten();
   await until(() => Number(text(BATTLE, 'txt_self_score')) < 1000, 'the lower score');
+
+  await tap(BATTLE, 'btn_battle_log');
+  await shows('UI_ActivityPvpArenaBattleLog', '获得了胜利');
+  beaten();
+  await until(() => texts('UI_ActivityPvpArenaBattleLog', 'rtxt_desc').length === 2, 'the second fight');
+  await tap('UI_ActivityPvpArenaBattleLog', 'btn_close');
+
+  await tap(BATTLE, 'btn_rank');
+  const place = () => text('UI_ActivityPvpArenaRank', 'root_rank_self/txt_score');
+  await until(() => place() === text(BATTLE, 'txt_self_score'), 'the own score');
+  const before = place();
+  beaten();
+  await until(() => place() !== before && place() === text(BATTLE, 'txt_self_score'), 'the new score');
 });
 
 it('sells attacks and packs, and lists what is sold out last', async () => {

@@ -2,7 +2,7 @@ import type { InfiniteList } from '../../ui/lists/InfiniteList';
 
 /** A list that is fetched page by page. */
 export interface PagedSource {
-  /** Fetches a page, counted from 1, and shows it. Gives whether more follow; nothing when the request failed. */
+  /** Fetches a page, counted from 1, and shows it, in place of the same one if that is there. Gives whether more follow; nothing when the request failed. */
   load(page: number): Promise<boolean | undefined>;
 }
 
@@ -31,6 +31,11 @@ export class RankPager {
     this.more = true;
     this.loading = false;
     return this.next();
+  }
+
+  /** What the list tells has changed: fetches the pages again that are there. */
+  renew(): void {
+    for (let page = 1; page <= this.page; page++) void this.source.load(page);
   }
 
   private get atEnd(): boolean {

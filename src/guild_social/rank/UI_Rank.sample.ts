@@ -9,5 +9,5 @@ export default {
   after: node =>
     node
       .get(UI_Rank)!
-      .addPage({ entries: sampleRanks(60009, 1), own: { rank: 28, score: '蘑菇森林\n2-4' }, more: false }),
+      .showPage({ entries: sampleRanks(60009, 1), own: { rank: 28, score: '蘑菇森林\n2-4' }, more: false }),
 } satisfies Sample;

@@ -69,7 +69,7 @@ export class UI_Rank extends MiddleWindow {
 
   private type = RankType.Rank_No;
 
-  private rows: RankEntry[] = [];
+  private pages: RankPage[] = [];
   /** Tells a late page of an earlier opening. */
   private openings = 0;
   private pager!: RankPager;
@@ -80,30 +80,35 @@ export class UI_Rank extends MiddleWindow {
 
   override init(type: serverproto.RankType = RankType.Rank_No): this {
     this.type = type;
-    this.rows = [];
+    this.pages = [];
     this.openings++;
     this.part('txt_score_head', Label).text = i18nLanguage(sources[type]!.head);
     this.part('scrollView', InfiniteList).setRows([]);
-    this.addPage({ entries: [], own: { score: '' }, more: true });
+    this.showPage({ entries: [], own: { score: '' }, more: true });
     void this.pager.start();
     return this;
   }
 
   private async load(page: number): Promise<boolean | undefined> {
     const { load, refused } = sources[this.type]!;
-    const key = this.openings;
-    const loaded = await this.ask(() => load(page), { refused, key });
-    if (loaded && key === this.openings) this.addPage(loaded);
+    const { openings } = this;
+    // Asked for twice, it comes once. What changed before the second time is in that answer, too.
+    const loaded = await this.ask(() => load(page), { refused, key: `${openings}/${page}` });
+    if (loaded && openings === this.openings) this.showPage(loaded, page);
     return loaded?.more;
   }
 
-  addPage({ entries, own, more }: RankPage): void {
-    const { type } = this;
-    this.rows = [...this.rows, ...entries.map(entry => ({ ...entry, type }))];
-    this.part('scrollView', InfiniteList).setRows(this.rows, true);
-    this.part('root_empty').active = !more && this.rows.length === 0;
-    for (const place of [1, 2, 3])
-      this.part(`item_rankTowerTop${place}`, item_rankTop).init(this.rows[place - 1], type);
-    void this.part('root_rank_self', RankSelfItem).Show(own);
+  renewArena(): void {
+    if (this.type === RankType.Rank_No) this.pager.renew();
+  }
+
+  showPage(loaded: RankPage, page = 1): void {
+    const { type, pages } = this;
+    pages[page - 1] = loaded;
+    const rows = pages.flatMap(({ entries }) => entries.map(entry => ({ ...entry, type })));
+    this.part('scrollView', InfiniteList).setRows(rows, true);
+    this.part('root_empty').active = !loaded.more && rows.length === 0;
+    for (const place of [1, 2, 3]) this.part(`item_rankTowerTop${place}`, item_rankTop).init(rows[place - 1], type);
+    void this.part('root_rank_self', RankSelfItem).Show(loaded.own);
   }
 }
