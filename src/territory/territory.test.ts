@@ -160,8 +160,11 @@ it('strikes back at a robber from a foreign home, at one of his carts only, and 
     const message = { target: play.roleId, resId: data.homeInfo.homeRes[slot]!.resId, gatherCount: 1 };
     return robber.ask(CMD.CS_ROLE_HOME_GATHER_RES_REQ, CMD.SC_ROLE_HOME_GATHER_RES_ACK, message);
   };
+  await tap('UI_Territory', 'btn_log');
+  await opened('UI_Territory_log');
   await raid(0);
-  await pass(300);
+  await shows('UI_Territory_log', '成功抢夺了3级体力', 300);
+  await tap('UI_Territory_log', 'btn_close');
   await tap('UI_Territory', 'btn_explore');
   await shows('UI_Territory_explore', '敌人领地');
   await tap('UI_Territory_explore', 'btn_goto[3]');

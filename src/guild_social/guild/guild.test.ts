@@ -98,7 +98,7 @@ describe('the guild', () => {
     expect(G_GuildData.getGuildBanner(G_GuildData.__selfGuildId__)).toBe(7);
 
     expect(hasBadge('UI_Guild', 'btn_apply')).toBe(false);
-    await applicant('guest');
+    const guest = await applicant('guest');
     await until(() => hasBadge('UI_Guild', 'btn_apply'), 'the badge of the applications');
     await tap('UI_Guild', 'btn_apply');
     await tap('UI_GuildApplyList', 'btn_agree');
@@ -125,6 +125,8 @@ describe('the guild', () => {
     await tap('UI_GuildManage', 'btn_guild_log');
     await shows('UI_GuildLog', '2026-03-04');
     expect(texts('UI_GuildLog', 'rtxt_desc').map(line => line.endsWith('加入了公会'))).toEqual([true, true]);
+    await act(guest, CMD.CS_QUIT_GUILD_REQ);
+    await until(() => texts('UI_GuildLog', 'rtxt_desc').length === 3, 'the line of who has left');
   });
 
   it('has two vice leaders at most, and a leader who hands over becomes a member who may quit', async () => {

@@ -1,3 +1,4 @@
+import { HOME_MSG } from '../../core/Enums';
 import { register } from '../../engine';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
@@ -11,10 +12,20 @@ export class UI_Territory_log extends MiddleWindow {
 
   static Instance: UI_Territory_log | undefined;
 
+  override _onLoad(): void {
+    // Somebody may have won a cart.
+    for (const event of [HOME_MSG.TERRITORY, HOME_MSG.TERRITORY_RES]) this.on(event, this.renew);
+  }
+
+  private async renew(): Promise<void> {
+    if (this.isClose) return;
+    if (await this.ask(() => TerritoryData.Instance.getLog(), { refused: 'quiet' })) this.init();
+  }
+
   override init(): void {
     const records = TerritoryData.Instance.log?.data ?? [];
     this.part('empty').active = !records.length;
     this.part('list').active = records.length > 0;
-    this.part('list', InfiniteList).setRows(records);
+    this.part('list', InfiniteList).setRows(records, true);
   }
 }

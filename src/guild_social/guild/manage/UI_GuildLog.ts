@@ -16,6 +16,10 @@ export class UI_GuildLog extends GuildPopup {
     register(UI_GuildLog, 'UI_GuildLog');
   }
 
+  override _onLoad(): void {
+    this.onGuildData(this.load);
+  }
+
   override init(): void {
     void this.load();
   }

@@ -1,3 +1,4 @@
+import { DATA_CHANGE } from '../../../core/Enums';
 import { register } from '../../../engine';
 import { showDayLog } from '../../../ui/lists/DayLog';
 import { PopWindow } from '../../../ui/window/PopWindow';
@@ -10,6 +11,10 @@ const mostLines = 200;
 export class UI_HerosCanyonBattleLog extends PopWindow {
   static {
     register(UI_HerosCanyonBattleLog, 'UI_HerosCanyonBattleLog');
+  }
+
+  override _onLoad(): void {
+    this.onChangeOf(DATA_CHANGE.HEROS_CANYON, () => this.isClose || this.load());
   }
 
   override init(): void {

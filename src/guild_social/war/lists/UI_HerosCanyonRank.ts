@@ -1,3 +1,4 @@
+import { DATA_CHANGE } from '../../../core/Enums';
 import { register } from '../../../engine';
 import { PopWindow } from '../../../ui/window/PopWindow';
 import { HerosCanyonRankSelf, HerosCanyonRankTab, HerosCanyonRankTarget } from './rankPanels';
@@ -8,7 +9,14 @@ export class UI_HerosCanyonRank extends PopWindow {
     register(UI_HerosCanyonRank, 'UI_HerosCanyonRank');
   }
 
+  private chosen = 0;
+
+  override _onLoad(): void {
+    this.onChangeOf(DATA_CHANGE.HEROS_CANYON, () => this.isClose || this.init(this.chosen));
+  }
+
   override init(chosen = 0): void {
+    this.chosen = chosen;
     const panels = [
       this.part('HerosCanyonRankSelf', HerosCanyonRankSelf),
       this.part('HerosCanyonRankTarget', HerosCanyonRankTarget),
