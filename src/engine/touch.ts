@@ -108,7 +108,7 @@ function covers(node: Node, matrix: Matrix, x: number, y: number, slack = 0, lea
 export class TouchDispatcher {
   private readonly touches = new Map<number, Touch[]>();
   private readonly observers = new Set<TouchObserver>();
-  /** Asked at the start of a touch. Where it answers no, the finger may drag, but no tap comes of it. */
+  /** Asked at the start of a touch and at its end. Where it answers no, the finger may drag, but no tap comes of it. */
   canTap: (x: number, y: number, target: Node) => boolean = () => true;
 
   constructor(private readonly top: () => Node) {}
@@ -186,11 +186,13 @@ export class TouchDispatcher {
 
   private finish(type: 'touch-end' | 'touch-cancel', id: number, x: number, y: number): void {
     const claimed = this.touches.get(id) ?? [];
+    const [first] = claimed;
+    const canTap = type === 'touch-end' && first !== undefined && this.canTap(x, y, first.target);
     this.touches.delete(id);
-    this.notify(type, id, x, y, claimed[0]?.target ?? null);
+    this.notify(type, id, x, y, first?.target ?? null);
     for (const touch of claimed) {
       touch.moveTo(x, y);
-      this.send(type === 'touch-end' && !touch.isTap() ? 'touch-cancel' : type, touch);
+      this.send(canTap && touch.isTap() ? 'touch-end' : 'touch-cancel', touch);
     }
   }
 

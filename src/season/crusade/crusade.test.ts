@@ -102,21 +102,26 @@ describe('the pet crusade', () => {
     const best = Math.max(...data.rewardInfo!.other.map(({ price }) => price[SUPPLY]!));
     expect(best).toBeGreaterThan(data.getPetSeasonResPrice(SUPPLY));
     // The best price has changed since: a quick second tap does not take what the next one pays.
-    data.rewardInfo!.other.at(-1)!.price[SUPPLY] = 99;
-    await tap(HAND_IN, 'item_season_canHandIn/click');
-    await shows(HAND_IN, '99');
+    const misread = async () => {
+      data.rewardInfo!.other.at(-1)!.price[SUPPLY] = 99;
+      await tap(HAND_IN, 'item_season_canHandIn/click');
+      await shows(HAND_IN, '99');
+      await pass(0.5);
+    };
+    await misread();
     const place = screen.centre(part(HAND_IN, 'other/B_handIn')!);
     await tapAt(place.x, place.y);
     await tipped('价格已变更，上交失败');
     await until(() => !texts(HAND_IN).includes('99'), 'the new prices');
     await tapAt(place.x, place.y);
     await pass(3);
-    // Nor when they have come with a new connection, long after his last tap.
+    // Nor when they have come with a new connection, long after his last tap, which was elsewhere.
+    await misread();
     await answered(data.getPetRewardInfo());
     await tapAt(place.x, place.y);
     await pass(1);
     expect(player.ownNum(SUPPLY)).toBe(2 * rate);
-    // New prices arrive while the finger is down.
+    // They arrive once more while the finger is down.
     await pass(1);
     const { x, y } = screen.centre(part(HAND_IN, 'other/B_handIn')!);
     game.touch.start(1, x, y);

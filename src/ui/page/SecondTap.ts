@@ -27,6 +27,8 @@ export class SecondTap extends Component {
   private readonly seen = new Map<string, number>();
   /** When the last of it came. */
   private latest = Number.NEGATIVE_INFINITY;
+  /** What a node shows has changed then. */
+  private replaced: { node?: Node; time: number } = { time: Number.NEGATIVE_INFINITY };
   private tapped = '';
   /** How many taps in a row met that. */
   private inRow = 0;
@@ -78,27 +80,25 @@ export class SecondTap extends Component {
     this.latest = game.time;
   }
 
-  /** What a node shows has been replaced by something else to decide about. */
+  /** What a node shows has been replaced by something else to decide about. Nobody can mean that yet, wherever he taps. */
   replace(node: Node): void {
+    this.replaced = { node, time: game.time };
     this.rapidTaps.replace(node);
-    this.renew(node);
   }
 
+  /** The player has not seen yet what a page shows, though its buttons may be the same. */
   open(page: Node): void {
     this.rapidTaps.open(page);
-    this.renew(page);
-  }
-
-  /** The player has not seen yet what a node shows, though its buttons may be the same. */
-  renew(node: Node): void {
     for (const name of this.seen.keys())
-      if (name === 'close' || name.includes(`/${node.name}/`)) this.seen.delete(name);
+      if (name === 'close' || name.includes(`/${page.name}/`)) this.seen.delete(name);
     this.latest = game.time;
     // On a slow line it comes long after his last tap, and the next one may fall on the same moment.
     this.place ??= this.rapidTaps.last;
   }
 
   private canTap(x: number, y: number, target: Node): boolean {
+    const { node, time } = this.replaced;
+    if (game.time - time < glance && node && target.isInside(node) && !closes(target)) return false;
     if (!this.place || !isNear(this.place, { x, y })) return true;
     this.look();
     const name = nameOf(target);

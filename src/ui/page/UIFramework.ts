@@ -156,10 +156,10 @@ export class UIFramework extends Component {
   }
 
   /**
-   * What a window shows has given way to something else to decide about, though its buttons stay: the next offer, other
-   * opponents. A quick second tap no longer counts there.
+   * What a window, or a part of it, shows has given way to something else to decide about, though its buttons stay: the
+   * next offer, other opponents, new prices. For a moment they take no taps, except those that close.
    */
-  static renew({ node }: UIbase): void {
+  static renew({ node }: Component): void {
     UIFramework.instance.secondTap.replace(node);
   }
 

@@ -18,6 +18,8 @@ export class UI_HerosCanyonBattleChoose extends PopWindow {
 
   __type__ = Side.NONE;
   private area = Area.NONE;
+  /** Who stands where, with how many lives. */
+  private lineup = '';
 
   private get captain(): HerosCanyonBattlePlayer {
     return this.part('root_captain').children[0]!.get(HerosCanyonBattlePlayer)!;
@@ -57,6 +59,8 @@ export class UI_HerosCanyonBattleChoose extends PopWindow {
     for (let i = 0; i < members.length; i += 2) pairs.push({ side, members: members.slice(i, i + 2) });
     this.part('root_list', InfiniteList).setRows(pairs, true);
     // Whoever was beaten has given his place to another.
-    UIFramework.renew(this);
+    const lineup = String(members.map(({ slotData }) => [slotData.uid, slotData.lives]));
+    if (lineup !== this.lineup) UIFramework.renew(this);
+    this.lineup = lineup;
   }
 }

@@ -1,6 +1,6 @@
 import { COMMON_MSG, DATA_CHANGE, ESeasonType, EUnlockId } from '../../../core/Enums';
 import { TableHelper } from '../../../core/TableHelper';
-import { register } from '../../../engine';
+import { Button, register } from '../../../engine';
 import { CardsData } from '../../../mount_card/card/CardsData';
 import { showTips } from '../../../ui/feedback/tips';
 import { InfiniteCell } from '../../../ui/lists/InfiniteCell';
@@ -93,10 +93,12 @@ export class UI_SeasonCardBattleChoose extends PopWindow {
     const slot = own ?? slots.find(slot => !data.getBattleCardByPos(slot));
     if (own === undefined && hp <= 0) return showTips('txt_season_cardbattle_18');
     if (slot === undefined) return showTips('txt_season_cardbattle_19');
+    const { tapped } = Button;
     await this.ask(() => data.requestUpdateLineup(slot, id));
     if (!this.valid) return;
     this.showSlots();
-    UIFramework.renew(this);
+    // Another tap on it means the contrary; the next card can be chosen at once.
+    if (tapped) UIFramework.renew(tapped);
   }
 
   private showSlots(): void {

@@ -27,6 +27,8 @@ export class UI_Season_Pet_HandIn extends PopWindow {
   private itemId = 0;
   /** How many pieces of it were held when it was last drawn. */
   private held = 0;
+  /** What it brings here and at each member. */
+  private prices = '';
 
   override InitUI(): void {
     super.InitUI();
@@ -34,11 +36,7 @@ export class UI_Season_Pet_HandIn extends PopWindow {
     const handIn = (offer: unknown) => this.handIn(offer as Offer);
     this.part('self', item_season_handIn_guild).CallBack = handIn;
     this.part('other', InfiniteList).CallBack = handIn;
-    this.on(SEASON_MSG.PET_REWARDINFO_CHANGE, () => {
-      this.draw(this.itemId);
-      // Other prices put the members in another order.
-      UIFramework.renew(this);
-    });
+    this.on(SEASON_MSG.PET_REWARDINFO_CHANGE, () => this.draw(this.itemId));
     this.on(SEASON_MSG.PET_CHANGE, this.showRefresh);
     this.on(SEASON_MSG.SEASON_CHANGE, () => this.Close());
     this.schedule(() => data.petHandInRefreshTime === 0 && this.reGetInfo(), 1);
@@ -84,11 +82,11 @@ export class UI_Season_Pet_HandIn extends PopWindow {
     const offers = (data.rewardInfo?.other ?? [])
       .map((member): Offer => ({ itemId, amount, member, price: member.price[itemId] ?? 0 }))
       .sort((a, b) => b.price - a.price);
-    this.part('self', item_season_handIn_guild).UpdateContent({
-      itemId,
-      amount,
-      price: data.getPetSeasonResPrice(itemId),
-    });
+    const price = data.getPetSeasonResPrice(itemId);
+    const prices = String([price, ...offers.map(offer => offer.price)]);
+    if (isSame && prices !== this.prices) UIFramework.renew(this);
+    this.prices = prices;
+    this.part('self', item_season_handIn_guild).UpdateContent({ itemId, amount, price });
     this.part('other', InfiniteList).setRows(offers, isSame);
     this.part('root_empty').active = !offers.length;
 
