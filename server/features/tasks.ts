@@ -9,6 +9,7 @@ import { numberGroups, type Tables } from '../game/Tables';
 import type { Turn } from '../game/Turn';
 import { gainExperience, growth, stageRow, stageTasks } from './growth';
 import { type Amount, amounts, give } from './items';
+import { mailUnclaimed } from './mail';
 
 const { TaskEvent, TaskType } = serverproto;
 const { ERROR_TASK_REWARDED, ERROR_ROLE_LEVEL_NOT_ENOUGH, ERROR_HERO_CHANGE_JOB_CONDITION_FAILED } =
@@ -266,16 +267,21 @@ export const tasks: Feature = {
 
     message(CMD.CS_ROLE_FREE_TASK_FINISH_REQ, (turn, { taskId }) => {
       const { tasks, missed } = tasksOf(turn.role);
-      const task = tasks.find(({ id, state }) => id === taskId && state === State.open);
-      const condition = conditionOf(turn.game.tables, taskId);
       // Nobody can prove that a video was watched; only tasks that ask for one can be finished like this.
-      if (!task || condition?.event !== TaskEvent.Free_Task) refuse();
-      // The video counts for this task alone.
-      task.from--;
+      if (conditionOf(turn.game.tables, taskId)?.event !== TaskEvent.Free_Task) refuse();
       // It may have begun before five o'clock.
       const today = calendar.thisDay(turn.now);
-      task.again = turn.now - LATE < today && (missed[taskId] ?? 0) >= today;
+      const isFormer = turn.now - LATE < today && (missed[taskId] ?? 0) >= today;
       delete missed[taskId];
+      const task = tasks.find(({ id }) => id === taskId);
+      if (task?.state === State.open) {
+        // The video counts for this task alone.
+        task.from--;
+        task.again = isFormer;
+      } else if (!task && isFormer) {
+        // Its event has ended meanwhile.
+        mailUnclaimed(turn, amounts(turn.game.tables.row('TaskCfg', taskId)!.Reward), '视频任务');
+      } else refuse();
     }),
   ],
 

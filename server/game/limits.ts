@@ -1,5 +1,6 @@
 import { PayGoodsQuota } from '../../src/core/Enums';
 import { calendar, LATE } from './calendar';
+import type { Turn } from './Turn';
 
 /** How many of each goods were bought, or of each free use made, and when last. Milliseconds since 1970. */
 export type Purchases = Record<number, { count: number; time: number }>;
@@ -27,12 +28,33 @@ export const usedToday = (uses: Purchases, id: number, now: number): number =>
 
 /**
  * Takes one of `most` free uses a day, or gives false. Shortly after five o'clock it is one that the former day has left:
- * the player may have begun before.
+ * the player may have begun before. `since` is when the uses were first to be had.
  */
-export function useToday(uses: Purchases, id: number, most: number, now: number): boolean {
-  const before = now - LATE;
+export function useToday(uses: Purchases, id: number, most: number, now: number, since = 0): boolean {
+  const before = Math.max(now - LATE, since);
   const time = usedToday(uses, id, now) || usedToday(uses, id, before) >= most ? now : before;
   if (usedToday(uses, id, time) >= most) return false;
   countPurchase(uses, id, calendar.thisDay(time), time);
   return true;
+}
+
+/** When an event runs. */
+interface Run {
+  start: number;
+  end: number;
+}
+
+/**
+ * The last moment of an event that has just ended, for whoever is there: what he could have had for nothing then he may
+ * have tapped, so it comes by mail. 0 for all others.
+ */
+export function lastMoment(turn: Turn, { end }: Run): number {
+  const isEnding = turn.now >= end && turn.now < end + LATE;
+  return isEnding && turn.isThere(turn.role.id) ? end - 1 : 0;
+}
+
+/** Takes the free daily gifts that such an event has left: those of its last day. */
+export function takeLeft<Gift extends { Id: number }>(turn: Turn, run: Run, uses: Purchases, gifts: Gift[]): Gift[] {
+  const time = lastMoment(turn, run);
+  return gifts.filter(({ Id }) => time && useToday(uses, Id, 1, time, run.start));
 }

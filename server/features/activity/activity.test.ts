@@ -203,6 +203,28 @@ test('what was tapped before five o’clock and comes after it is free, and leav
   expect([await sign(10004), await makeUp(10004), crystals - owned(2)]).toEqual([E.ERROR_BPSIGNIN_NOT_TIME, 0, 20]);
 });
 
+test.each([
+  ['what he has left', false],
+  ['nothing that he has', true],
+])('whoever is there when events end gets by mail what was free until then: %s', async (_, hasTaken) => {
+  await enter();
+  await wait(6 * DAY + 16 * HOUR);
+  const free = [() => sign(10007), () => tier(2001, 4, 10000), () => buy(Shop.EPayType_BPBag, 5001)];
+  if (hasTaken) for (const ask of free) expect(await ask()).toBe(0);
+  await wait(HOUR + MINUTE);
+  const { tables } = server.game;
+  const rewards = [
+    tables.row('ActivitySignCfg', 10007)!.Free,
+    '4:20',
+    tables.row('ActivityGiftCfg', 400101)!.BuyReward,
+  ];
+  const letters = [await mailed('无畏之路签到奖励补发'), await mailed(11), await mailed('开荒竞速免费礼包奖励补发')];
+  expect(letters).toEqual(rewards.map(reward => (hasTaken ? [] : [sumOf(reward)])));
+  for (const ask of free) expect(await ask(), 'tapped before the end').not.toBe(0);
+  const next = () => tier(2002, 4, 20000);
+  expect([await next(), await next()], 'the first day of the next run').toEqual([0, E.ERROR_ACTIVITIES_HAS_REWARD]);
+});
+
 test('a video that ends shortly after five finishes the task of the day before, if that was open', async () => {
   await enter();
   const watch = async () => {
@@ -216,6 +238,24 @@ test('a video that ends shortly after five finishes the task of the day before, 
   expect([await watch(), await watch()]).toEqual([0, E.ERROR_TASK_REWARDED]);
   await wait(2 * DAY + MINUTE);
   expect([await watch(), await watch()], 'too late').toEqual([0, E.ERROR_TASK_REWARDED]);
+});
+
+test.each([
+  ['luck dice', 47001, 5, '视频任务奖励补发', '35:4'],
+  // 150 points, for which nothing else can be had any more.
+  ['celebration', 45001, 13, '剩余庆典积分兑换奖励', '10:15;4:50'],
+])('a video that ends shortly after the %s brings its reward, once', async (_, taskId, days, title, reward) => {
+  await enter();
+  await wait(days * DAY);
+  await wait(17 * HOUR + MINUTE);
+  for (let time = 0; time < 2; time++) {
+    client.send(CMD.CS_ROLE_FREE_TASK_FINISH_REQ, { taskId });
+    await caughtUp(client);
+    await client.ask(CMD.CS_MAIL_REWARD_REQ, CMD.SC_MAIL_REWARD_ACK, {
+      mailIdList: (await mails()).filter(mail => mail.title === '视频任务奖励补发').map(({ id }) => id),
+    });
+  }
+  expect(await mailed(title)).toEqual([sumOf(reward)]);
 });
 
 test('several payments of a day count as one day; the reward for bags moves on after its claim', async () => {
@@ -305,7 +345,7 @@ test('what was earned and not claimed comes by mail, once, also to a player who 
   expect(await mailed('无畏之路挑战任务奖励补发')).toEqual([sumOf('2:20;100:2')]);
   const { Free, Luxury } = tables.row('ActivityPassCfg', 10104)!;
   expect(await mailed(13)).toEqual([sumOf(Free, Luxury)]);
-  expect(await mailed('无畏之路高级签到奖励补发')).toEqual([sumOf(tables.row('ActivitySignCfg', 10001)!.Luxury)]);
+  expect(await mailed('无畏之路签到奖励补发')).toEqual([sumOf(tables.row('ActivitySignCfg', 10001)!.Luxury)]);
   expect(await mailed('无畏礼包豪华奖励补发')).toEqual([sumOf(tables.row('ActivityGiftRateCfg', 1)!.RateReward)]);
   expect(await mailed(15)).toEqual([sumOf(tables.rows('ActivityRankCfg')[0]!.RankReward)]);
   expect(await mailed('开荒竞速奖励补发')).toEqual([taskRewards(50001, 50002)]);

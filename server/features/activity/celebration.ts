@@ -36,7 +36,7 @@ export function showCelebration(turn: Turn): void {
 
 const isReached = (turn: Turn, need: string) => stateOf(turn).gained >= amounts(need)[0]!.value;
 
-/** Buys goods for all points that are left, the dearest first: after the end nothing can be had for them. */
+/** Buys goods for all points that are left, the dearest first. */
 function spendRest(turn: Turn, activityId: number): Amount[] {
   const { exchanged } = stateOf(turn);
   const goods = turn.game.tables
@@ -75,6 +75,16 @@ export const celebration: Feature = {
     ),
   ],
 
+  /** After the end nothing else can be had for the points, also for those of a mail. */
+  settle(turn) {
+    const { id } = activityBase(turn, CELEBRATION) ?? {};
+    if (!id || activityRun(turn, CELEBRATION) || !holding(turn, EItemId.galacoin)) return;
+    mailEarned(turn, spendRest(turn, id), {
+      title: '剩余庆典积分兑换奖励',
+      content: '您剩余的庆典积分已自动兑换，以下是您的奖励，请查收！',
+    });
+  },
+
   startup: turn => ({ roleOperaActivity: { serverOpening: record(turn) } }),
 
   on: {
@@ -104,10 +114,6 @@ export const celebration: Feature = {
         .filter(row => isReached(turn, row.NeedItem) && !stateOf(turn).exchanged[row.Id]);
       const others = unclaimed.filter(({ key }) => key !== EItemId.galacoin);
       mailUnclaimed(turn, [...others, ...open.flatMap(({ RewardItem }) => amounts(RewardItem))], '开服庆典');
-      mailEarned(turn, spendRest(turn, id), {
-        title: '剩余庆典积分兑换奖励',
-        content: '您剩余的庆典积分已自动兑换，以下是您的奖励，请查收！',
-      });
       showCelebration(turn);
     },
   },

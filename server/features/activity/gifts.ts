@@ -1,18 +1,23 @@
 import { serverproto } from '../../../src/net/schema';
+import type { Feature } from '../../game/Feature';
 import type { Offer } from '../../game/goods';
-import { boughtSince, countPurchase, type Purchases, quotaStart } from '../../game/limits';
+import { boughtSince, countPurchase, type Purchases, quotaStart, takeLeft, useToday } from '../../game/limits';
 import { part } from '../../game/Role';
 import { refuse } from '../../game/requests';
 import { numberGroups } from '../../game/Tables';
 import type { Turn } from '../../game/Turn';
 import { type Amount, amounts, pay } from '../items';
+import { mailUnclaimed } from '../mail';
 import { isSpare } from '../spares';
-import { activityRunById } from './registry';
+import { activityName, activityRunById } from './registry';
 
 const { ERROR_ACTIVITIES_NOT, ERROR_PAY_ITEM_NO, ERROR_SHOP_MAX_BUY_NUM } = serverproto.ErrorCode;
 
 /** By row of `ActivityGiftCfg`. */
 const purchasesOf = part<Purchases>('activityGifts', () => ({}));
+
+/** The daily ones that cost nothing. */
+const isFree = ({ RMB, Cost }: { RMB: number; Cost: string }) => !RMB && !Cost;
 
 /**
  * A gift with the run that sells it, if there is one, and how often it was bought since its limit began to hold. One
@@ -40,10 +45,11 @@ export function offerGift(turn: Turn, giftId: number, types: readonly number[]):
 
 /** For `Goods.deliver`: counts the purchase, takes a price in items, and gives the list of fixed rewards. */
 export function takeGift(turn: Turn, giftId: number): Amount[] {
-  const { gift, run, start } = lookUp(turn, giftId);
+  const { gift, run, start, limit } = lookUp(turn, giftId);
   if (!gift || !run) return refuse(ERROR_ACTIVITIES_NOT);
   pay(turn, amounts(gift.Cost));
-  countPurchase(purchasesOf(turn.role), giftId, start, turn.now);
+  if (isFree(gift)) useToday(purchasesOf(turn.role), giftId, limit, turn.now, run.start);
+  else countPurchase(purchasesOf(turn.role), giftId, start, turn.now);
   return amounts(gift.BuyReward);
 }
 
@@ -54,3 +60,18 @@ export function boughtGifts(turn: Turn, types: readonly number[]): { goodsId: nu
     return run && count && types.includes(run.type) ? [{ goodsId: Id, count }] : [];
   });
 }
+
+/** What the gifts of all activities have in common. */
+export const activityGifts: Feature = {
+  on: {
+    activityEnded(turn, run) {
+      const free = turn.game.tables.rows('ActivityGiftCfg').filter(row => row.ActivityId === run.id && isFree(row));
+      const open = takeLeft(turn, run, purchasesOf(turn.role), free);
+      mailUnclaimed(
+        turn,
+        open.flatMap(({ BuyReward }) => amounts(BuyReward)),
+        `${activityName(turn.game.tables, run.id)}免费礼包`,
+      );
+    },
+  },
+};

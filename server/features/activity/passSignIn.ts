@@ -1,7 +1,9 @@
 import { EAcitivityType } from '../../../src/core/Enums';
 import { CMD, serverproto } from '../../../src/net/schema';
 import { calendar, LATE } from '../../game/calendar';
+import type { ActivityRun } from '../../game/events';
 import type { Feature } from '../../game/Feature';
+import { lastMoment } from '../../game/limits';
 import { refuse, request } from '../../game/requests';
 import type { Turn } from '../../game/Turn';
 import { type Amount, amounts, give, pay } from '../items';
@@ -22,10 +24,13 @@ const stateOf = activityState('passSignIn', SIGNIN, () => ({
   isLuxy: false,
 }));
 
-/** The day of the run, from 1; 0 without one. */
+/** The day of a run, from 1. */
+const dayOf = (run: ActivityRun, time: number) => calendar.day(time) - calendar.day(run.start) + 1;
+
+/** That of the present run; 0 without one. */
 function curDay(turn: Turn, time = turn.now): number {
   const run = activityRun(turn, SIGNIN);
-  return run ? calendar.day(time) - calendar.day(run.start) + 1 : 0;
+  return run ? dayOf(run, time) : 0;
 }
 
 /** The free sign-in of a day goes on for a moment after its end, also for who then finds a price in place of the button. */
@@ -109,10 +114,17 @@ export const passSignIn: Feature = {
       if (type === SIGNIN) show(turn);
     },
 
-    activityEnded(turn, { type }) {
-      if (type !== SIGNIN) return;
-      const open = stateOf(turn).dayFreeAwardIds.flatMap(id => takeRewards(turn, id));
-      mailUnclaimed(turn, open, '无畏之路高级签到');
+    activityEnded(turn, run) {
+      if (run.type !== SIGNIN) return;
+      // There is no such day for whoever was away.
+      const Day = dayOf(run, lastMoment(turn, run));
+      const last = turn.game.tables.find('ActivitySignCfg', { ActivityId: run.id, Day });
+      const ids = [...stateOf(turn).dayFreeAwardIds, ...(last ? [last.Id] : [])];
+      mailUnclaimed(
+        turn,
+        ids.flatMap(id => takeRewards(turn, id)),
+        '无畏之路签到',
+      );
       show(turn);
     },
   },

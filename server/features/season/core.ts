@@ -8,6 +8,7 @@ import { mailUnclaimed } from '../mail';
 import { showPrivileges } from '../privileges';
 import { isUnlocked, unlock } from '../unlocks';
 import { runId, runningSeason, SEASONS, type Season, seasonOfPeriod, seasonOrder, seasonPeriods } from './calendar';
+import { leftPack } from './giftLimits';
 import { seasonGifts } from './gifts';
 import { currentSeason, seasonRecord, showSeason } from './notice';
 import { joinedSeason, participationOf, requireSeason } from './progress';
@@ -30,7 +31,8 @@ function enter(turn: Turn, season: Season): void {
 
 function leave(turn: Turn, season: Season): void {
   const leftOver = gameOf(turn, season.type)?.end?.(turn, season) ?? [];
-  mailUnclaimed(turn, [...leftOver, ...unclaimedRewards(turn), ...endTasks(turn, season)], UNCLAIMED_MAIL);
+  const unclaimed = [...leftOver, ...unclaimedRewards(turn), ...endTasks(turn, season), ...leftPack(turn)];
+  mailUnclaimed(turn, unclaimed, UNCLAIMED_MAIL);
   delete participationOf(turn.role).progress;
   showPrivileges(turn);
   showSeason(turn);

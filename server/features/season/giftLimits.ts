@@ -1,6 +1,7 @@
-import { boughtSince, countPurchase, quotaStart } from '../../game/limits';
+import { boughtSince, countPurchase, quotaStart, takeLeft, useToday } from '../../game/limits';
 import { numberGroups } from '../../game/Tables';
 import type { Turn } from '../../game/Turn';
+import { type Amount, amounts } from '../items';
 import { progressOf } from './progress';
 
 /** The limit of a pack, and since when it holds. Without a shorter one it holds for the season. */
@@ -13,8 +14,17 @@ export function packsBought(turn: Turn, goodsId: number): number {
   return boughtSince(progressOf(turn).bought, goodsId, packLimit(turn, goodsId).start);
 }
 
-export function countPack(turn: Turn, goodsId: number): void {
-  countPurchase(progressOf(turn).bought, goodsId, packLimit(turn, goodsId).start, turn.now);
+export function countPack(turn: Turn, { Id, RMB }: { Id: number; RMB: number }): void {
+  const { bought, season } = progressOf(turn);
+  if (RMB) countPurchase(bought, Id, packLimit(turn, Id).start, turn.now);
+  else useToday(bought, Id, 1, turn.now, season.start);
+}
+
+/** What the free daily pack of a season that has just ended holds, if it was left. */
+export function leftPack(turn: Turn): Amount[] {
+  const { bought, season } = progressOf(turn);
+  const free = turn.game.tables.rows('SeasonPetGiftCfg').filter(row => row.SeasonId === season.id && !row.RMB);
+  return takeLeft(turn, season, bought, free).flatMap(({ BuyReward }) => amounts(BuyReward));
 }
 
 /** All purchases that count now. */

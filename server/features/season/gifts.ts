@@ -23,9 +23,9 @@ export const seasonGifts: Goods = {
     return { name: Name, price: RMB, brings: amounts(BuyReward) };
   },
   deliver(turn, { goodsId }) {
-    const { BuyReward } = packOf(turn, goodsId);
-    countPack(turn, goodsId);
+    const pack = packOf(turn, goodsId);
+    countPack(turn, pack);
     showSeason(turn);
-    return amounts(BuyReward);
+    return amounts(pack.BuyReward);
   },
 };

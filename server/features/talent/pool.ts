@@ -9,7 +9,7 @@ import type { Pool } from '../summon';
 import { PIECES_A_DRAW, showTalents, talentsOf } from './books';
 
 const TOP_QUALITY = QUALITY_ODDS.length;
-/** How often a draw brings the pieces of a whole book. */
+/** How often a draw brings a whole book. */
 const WHOLE_BOOK = 0.05;
 
 export function talentPool(turn: Turn): Pool {
@@ -20,6 +20,11 @@ export function talentPool(turn: Turn): Pool {
   const quality = ({ Id }: { Id: number }) => tables.row('ItemCfg', Id)?.Quality ?? 0;
   // The guide leads from a role's very first draw to the first book of the first tab.
   let offered = Object.keys(state.books).length ? books : books.filter(({ Type }) => Type === TALENT_TYPE.TYPE_1);
+  /** The book itself, or its pieces for whoever has it: the result window shows no pieces beside a new book. */
+  const whole = ({ Id, Num }: { Id: number; Num: number }) => ({
+    key: Id,
+    value: state.books[Id] ? Num : PIECES_A_DRAW,
+  });
   return {
     row,
     useFree: () => videoUse(turn, FREE_DRAW),
@@ -31,7 +36,7 @@ export function talentPool(turn: Turn): Pool {
           offered.filter(one => quality(one) === drawn),
         ) ?? refuse();
       offered = books;
-      return { key: book.Id, value: random() < WHOLE_BOOK ? book.Num : PIECES_A_DRAW };
+      return random() < WHOLE_BOOK ? whole(book) : { key: book.Id, value: PIECES_A_DRAW };
     },
     guarantee: {
       every: amounts(row.Guaranteed)[0]?.key ?? refuse(),
@@ -43,7 +48,7 @@ export function talentPool(turn: Turn): Pool {
             random,
             books.filter(one => quality(one) === TOP_QUALITY),
           ) ?? refuse();
-        return { key: book.Id, value: book.Num };
+        return whole(book);
       },
     },
     events: [serverproto.TaskEvent.Talent_Summon],

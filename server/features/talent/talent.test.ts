@@ -79,12 +79,22 @@ test('glyphs merge upwards, come back when replaced, and count with their slotâ€
   ]);
 });
 
-test('the 200th draw is a whole legendary book', async () => {
+test('the 200th draw is a legendary book, and all draws bring what their cards show', async () => {
   const client = await scholar('patient', { 33: 3900 });
-  for (let times = 0; times < 19; times++) await draw(10)(client);
-  const last = (await draw(10)(client)).reward.at(-1)!;
-  expect([server.game.tables.row('ItemCfg', last.key)!.Quality, last.value]).toEqual([4, 50]);
+  const shown = Object.fromEntries(
+    Object.entries(record(client).talentBookList).map(([id, book]) => [id, book.pieces]),
+  );
+  let last = { key: 0, value: 0 };
+  for (let times = 0; times < 20; times++) {
+    for (last of (await draw(10)(client)).reward) {
+      // The card of a new book has no count.
+      shown[last.key] = last.key in shown ? shown[last.key]! + last.value : 0;
+    }
+  }
+  expect(server.game.tables.row('ItemCfg', last.key)!.Quality).toBe(4);
   expect([record(client).summonData!.exCount, record(client).summonItemCount]).toEqual([0, 0]);
+  const pieces = Object.entries(record(client).talentBookList).map(([id, book]) => [id, book.pieces]);
+  expect(Object.fromEntries(pieces)).toEqual(shown);
 });
 
 test('a new book takes its first ten pieces, whether they come from a draw or from a box before it', async () => {
