@@ -226,8 +226,10 @@ describe('the guild', () => {
     await tap('UI_GuildLounge', 'btn_close');
     await tap('UI_Guild', 'btn_apply');
     await opened('UI_GuildApplyList');
-    await act(leader, CMD.CS_SET_GUILD_INFO_REQ, { ...charter, guildId: id, joinType: 1, joinLevel: 30 });
     await enterText('UI_GuildApplyList', 'editbox_level', '050');
+    const before = text('UI_GuildApplyList', 'txt_verify');
+    await act(leader, CMD.CS_SET_GUILD_INFO_REQ, { ...charter, guildId: id, joinType: 1, joinLevel: 30 });
+    await until(() => text('UI_GuildApplyList', 'txt_verify') !== before, 'what the other one has chosen');
     await tap('UI_GuildApplyList', 'btn_close');
     await tipped('入会设置已保存');
     expect([G_GuildData.getGuildJoinType(id), G_GuildData.getGuildJoinLevel(id)]).toEqual([1, 50]);

@@ -15,28 +15,40 @@ export class UI_GuildApplyList extends GuildPopup {
     register(UI_GuildApplyList, 'UI_GuildApplyList');
   }
 
-  /** The settings as they were at the opening. */
-  private opening: { joinType: number; joinLevel: number } | undefined;
+  /** The settings as they were when they were last shown. */
+  private shown: { joinType: number; joinLevel: number } | undefined;
 
   override InitUI(): void {
     super.InitUI();
     this.part('root_list', InfiniteList).CallBack = (applicant: Applicant, choice: EGuildApply) =>
       this.decide(String(applicant.uid), choice);
     this.bindTouchEnd('btn_decline_all', this.declineAll);
-    this.whileOpen(
-      COMMON_MSG.DATA_CHANGE,
-      (kind: DATA_CHANGE) => kind === DATA_CHANGE.GUILD_APPLYLIST && this.showList(),
-    );
+    this.whileOpen(COMMON_MSG.DATA_CHANGE, (kind: DATA_CHANGE) => {
+      if (kind === DATA_CHANGE.GUILD_APPLYLIST) this.showList();
+      if (kind === DATA_CHANGE.GUILD_DATA) this.showSettings();
+    });
     this.whileOpen(GUILD_MSG.ON_GUILD_JOB_CHANGE, () => this.mayManage || this.Close());
   }
 
   override init(): void {
     this.showList();
     void this.fetch();
-    this.opening = this.guilds.getGuildData(this.ownId)?.guildInfo;
-    if (!this.opening) return;
-    void this.part('guild_setting_verify', GuildSettingVerify).Show(this.opening.joinType);
-    void this.part('guild_setting_level', GuildSettingLevel).Show(this.opening.joinLevel);
+    this.shown = undefined;
+    this.showSettings();
+  }
+
+  /** What another officer changes shows here, too, unless this one has chosen something else meanwhile. */
+  private showSettings(): void {
+    const now = this.guilds.getGuildData(this.ownId)?.guildInfo;
+    if (!now) return;
+    const { shown } = this;
+    const type = this.part('guild_setting_verify', GuildSettingVerify);
+    const level = this.part('guild_setting_level', GuildSettingLevel);
+    const isNews = (key: 'joinType' | 'joinLevel', chosen: number) =>
+      !shown || (now[key] !== shown[key] && chosen === shown[key]);
+    if (isNews('joinType', type.settingJoinVerify)) void type.Show(now.joinType);
+    if (isNews('joinLevel', level.settingJoinLevel)) void level.Show(now.joinLevel);
+    this.shown = now;
   }
 
   override Close(...args: unknown[]): void {
@@ -73,15 +85,15 @@ export class UI_GuildApplyList extends GuildPopup {
   }
 
   private async saveSettings(): Promise<void> {
-    const { opening, ownId, guilds } = this;
+    const { shown, ownId, guilds } = this;
     const joinType = this.part('guild_setting_verify', GuildSettingVerify).settingJoinVerify;
     const joinLevel = this.part('guild_setting_level', GuildSettingLevel).settingJoinLevel;
-    if (!opening || !ownId || !this.mayManage) return;
-    if (joinType === opening.joinType && joinLevel === opening.joinLevel) return;
-    // Another officer may have changed meanwhile what this one has left alone.
+    if (!shown || !ownId || !this.mayManage) return;
+    if (joinType === shown.joinType && joinLevel === shown.joinLevel) return;
+    // Another officer may be changing what this one has left alone.
     await guilds.requestSelfGuildInfo();
-    const level = joinLevel === opening.joinLevel ? guilds.getGuildJoinLevel(ownId) : joinLevel;
-    const type = joinType === opening.joinType ? guilds.getGuildJoinType(ownId) : joinType;
+    const level = joinLevel === shown.joinLevel ? guilds.getGuildJoinLevel(ownId) : joinLevel;
+    const type = joinType === shown.joinType ? guilds.getGuildJoinType(ownId) : joinType;
     await guilds.requestGuildInfoSet(ownId, level, type, guilds.getGuildAnnounce(ownId));
     void GameMgr.Instance.showTips('Guild_Tips11');
   }
