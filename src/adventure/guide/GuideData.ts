@@ -10,7 +10,7 @@ import { UIFramework } from '../../ui/page/UIFramework';
 import { G_LootDropNpcMgr } from '../field/LootDropNpcMgr';
 import { StoryMgr } from '../story/StoryMgr';
 import { replayTap } from './replayTap';
-import { findGuideTarget } from './targets';
+import { findGuideTarget, isInSight, isPlaceShown } from './targets';
 import type { UI_guide } from './UI_guide';
 
 type Step = Cells<'ForceGuideCfg'>;
@@ -23,7 +23,7 @@ export const idleGroup = 4;
 const idleHint = 19;
 /** Milliseconds that a forced first blow waits for hero and monster. */
 const actorPatience = 10_000;
-/** Milliseconds after which a forced step whose tap led nowhere takes another one. */
+/** Milliseconds after which a step whose tap led nowhere takes another one. */
 const retryAfter = 2500;
 /** Taps in a row that may lead nowhere before a forced step lets the player go. */
 const mostRetries = 5;
@@ -64,6 +64,8 @@ export class GuideData {
 
   private endCb: (() => void) | undefined;
   private errorCb: (() => void) | undefined;
+  /** Until then a soft step is about to show its finger, or the window may open that the last tap on it has asked for. */
+  private busyUntil = 0;
   /** Counts steps and clearings, so that what waited for an earlier step ends. */
   private turn = 0;
   private holdsPause = false;
@@ -145,7 +147,9 @@ export class GuideData {
   /** The guided button was used, but the next step lies in a window that has still to open. */
   setDelay(key: string): void {
     const next = this.doGuide(key, true);
-    if (next) this.delayGuide.set(key, next);
+    if (!next) return;
+    this.delayGuide.set(key, next);
+    this.busyUntil = game.time + retryAfter;
   }
 
   /** That window is open. */
@@ -177,6 +181,7 @@ export class GuideData {
     this.nowStep = -1;
     this.nowStepKey = this.prevStepKey = this.nextStepKey = undefined;
     this.telling = this.introducing = false;
+    this.busyUntil = 0;
     this.delayGuide.clear();
     this.clickCb.clear();
     overlay()?.hideMask(true);
@@ -193,6 +198,7 @@ export class GuideData {
     const previous = this.groupRow[this.nowStep];
     const step = this.groupRow[this.nowStep + 1];
     this.targetEvent = undefined;
+    this.busyUntil = Number.POSITIVE_INFINITY;
     this.clickCb.clear();
     this.delayGuide.clear();
     overlay()?.hideMask(true);
@@ -205,10 +211,7 @@ export class GuideData {
       this.finish();
       return;
     }
-    const key = step.PathId as GUIDE_KEY;
-    this.nowStepKey = key;
-    this.prevStepKey = previous?.PathId as GUIDE_KEY | undefined;
-    this.nextStepKey = this.groupRow[this.nowStep + 1]?.PathId as GUIDE_KEY | undefined;
+    const key = this.noteKeys();
     overlay()?.blockTaps(this.isForce());
     if (this.isForce()) EventMgr.Instance.GameEvent.Dispatch(SDK_REPORT_MSG.track_forceguide, step.Id);
     if (this.isForce() && this.nowStep === 0) {
@@ -217,13 +220,48 @@ export class GuideData {
       this.holdsPause = !pickSteps.includes(this.nextStepKey ?? '');
       if (this.holdsPause) openWindow('Scene_main')?.changeEquipPause(EPAUSEREASON.GUIDE);
     }
-    // However often a step is reported, it leads on once.
+    this.awaitReport(key, turn, unlockId);
+    if (step.FrontStory) await this.tell(step.FrontStory);
+    await this.point(step, turn);
+  }
+
+  private noteKeys(): GUIDE_KEY {
+    const [previous, step, next] = [-1, 0, 1].map(way => this.groupRow[this.nowStep + way]?.PathId as GUIDE_KEY);
+    this.prevStepKey = previous;
+    this.nextStepKey = next;
+    this.nowStepKey = step!;
+    return step!;
+  }
+
+  /** However often a step is reported, it leads on once. */
+  private awaitReport(key: GUIDE_KEY, turn: number, unlockId?: number): void {
     this.clickCb.set(key, async (delay = -1) => {
       if (delay >= 0) await game.wait(delay * 1000);
       if (turn === this.turn) await this.run(undefined, unlockId);
     });
-    if (step.FrontStory) await this.tell(step.FrontStory);
-    await this.point(step, turn);
+  }
+
+  /**
+   * The finger of a soft step points at nothing, though the player has not turned away: a window has closed or never
+   * opened. It goes to the furthest button of the way that he has before him, as soon as there is one.
+   */
+  findWay(): void {
+    const key = this.nowStepKey;
+    if (!key || this.isForce() || this.telling || game.time < this.busyUntil) return;
+    const target = findGuideTarget(key);
+    if (target) overlay()?.showFinger(target.node, target.offset, this.groupRow[this.nowStep]!.FingerType);
+    else if (isPlaceShown(key) || (!this.goBack() && UIFramework.instance.isUImain())) this.clearGuide();
+  }
+
+  private goBack(): boolean {
+    const passed = this.groupRow.slice(0, this.nowStep);
+    const step = passed.findLastIndex(({ PathId }) => isInSight(findGuideTarget(PathId as GUIDE_KEY)?.node));
+    if (step < 0) return false;
+    this.clickCb.clear();
+    this.delayGuide.clear();
+    this.nowStep = step;
+    this.awaitReport(this.noteKeys(), ++this.turn);
+    return true;
   }
 
   private finish(): void {
@@ -260,7 +298,10 @@ export class GuideData {
     // A window that has just opened lays itself out first.
     await game.nextFrame();
     if (turn !== this.turn) return;
-    const target = findGuideTarget(step.PathId as GUIDE_KEY);
+    this.busyUntil = 0;
+    const key = step.PathId as GUIDE_KEY;
+    const target = findGuideTarget(key);
+    if (!target && !step.Type && !isPlaceShown(key) && this.goBack()) return;
     if (!target || retries > mostRetries) {
       logger.warn('guide 引导埋点未接入！！！', step.PathId);
       this.clearGuide();

@@ -5,12 +5,14 @@ import { EquipData } from '../../equip/EquipData';
 import { RoleData } from '../../hero/RoleData';
 import { openWindow } from '../../ui/neighbours';
 import { E_PAGE_LAYER } from '../../ui/page/PageConfigs';
+import { isNear } from '../../ui/page/RapidTaps';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { UIbase } from '../../ui/window/UIbase';
 import { G_FunUnlockMgr } from '../FunUnlockMgr';
 import { TaskData } from '../TaskData';
 import { item_task } from '../task/item_task';
 import { GuideData, idleGroup } from './GuideData';
+import { isInSight } from './targets';
 
 const fingerSpeed = 1.2;
 /** Room between a target and the edge of the light around it. */
@@ -20,6 +22,8 @@ const holeRadius = 30;
 const handRoom = 110;
 /** Buttons from this width on bear words in their middle: the hand taps so far beside them. */
 const wordy = { width: 200, beside: 88 };
+/** Milliseconds after which a further tap at one spot is a new decision. */
+const lookingUp = 600;
 
 const noOffset: Point = { x: 0, y: 0 };
 
@@ -49,6 +53,7 @@ export class UI_guide extends UIbase {
   guideEvent = false;
 
   private stopWatching: () => void = () => {};
+  private lastTap = { x: 0, y: 0, time: Number.NEGATIVE_INFINITY };
 
   override InitUI(): void {
     this.mask = this.part('mask');
@@ -64,12 +69,14 @@ export class UI_guide extends UIbase {
       this.time = 0;
       if (type === 'touch-start') {
         this.emit(COMMON_MSG.CLICK_START);
-        // The player has not turned away from the finger by a tap on a popup that hides it, or by one that is
-        // held back while a page opens or closes.
+        // The player has not turned away from a finger that he does not see, nor by a tap that is held back while a page
+        // opens or closes, nor by one that only follows others before he has looked up.
         const guide = GuideData.Instance;
-        const hidden = guide.telling || (this.hand.active && !this.hand.opacity);
+        const hidden = guide.telling || !this.hand.active || !this.hand.opacity;
         const again = guide.used !== undefined && target?.isInside(guide.used);
-        guide.clickClear = !hidden && !again && !UIFramework.instance.holdsBack(touch, target);
+        const goesOn = isNear(this.lastTap, touch) && game.time - this.lastTap.time < lookingUp;
+        this.lastTap = { x: touch.x, y: touch.y, time: game.time };
+        guide.clickClear = !hidden && !again && !goesOn && !UIFramework.instance.holdsBack(touch, target);
         return;
       }
       this.emit(COMMON_MSG.CLICK, touch);
@@ -171,9 +178,14 @@ export class UI_guide extends UIbase {
 
   override update(seconds: number): void {
     const target = this.targetNode;
-    if (!target) this.countIdleTime(seconds);
-    else if (!target.valid || !target.activeInHierarchy) GuideData.Instance.clearGuide();
-    else if (this.mask.active) this.showMask(target, this.skew, this.FingerType);
+    const guide = GuideData.Instance;
+    if (!target) {
+      this.countIdleTime(seconds);
+      guide.findWay();
+    } else if (!target.valid || !target.activeInHierarchy) {
+      if (guide.isForce()) guide.clearGuide();
+      else this.hideMask(true);
+    } else if (this.mask.active) this.showMask(target, this.skew, this.FingerType);
     else this.showFinger(target, this.skew, this.FingerType);
   }
 
@@ -190,13 +202,6 @@ export class UI_guide extends UIbase {
     const { x, y, width, height } = this.targetNode!.worldRect();
     return this.node.toLocal(x + width / 2 + this.skew.x, y + height / 2 + this.skew.y);
   }
-}
-
-function isInSight(target: Node): boolean {
-  // A window may show a banner before its content fades in.
-  for (let at: Node | null = target; at; at = at.parent) if (!at.opacity) return false;
-  const top = UIFramework.getTop();
-  return (!top || target.isInside(top.node)) && !UIFramework.getTop(E_PAGE_LAYER.STORY);
 }
 
 /** Whether a player who is still learning looks at the main screen with nothing going on. */

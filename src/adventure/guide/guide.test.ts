@@ -22,7 +22,7 @@ import {
 } from '../../game/testing/play';
 import { RoleData } from '../../hero/RoleData';
 import { serverproto } from '../../net/schema';
-import { openUITeam } from '../../ui/page/opening';
+import { openUI, openUITeam } from '../../ui/page/opening';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { Scene_main } from '../main/Scene_main';
 import { GuideData } from './GuideData';
@@ -40,6 +40,13 @@ async function tapFinger(): Promise<void> {
   await pass(0.4);
   const { x, y } = UI_guide.Instance!.hand.worldPosition;
   await tapAt(x, y);
+}
+
+async function tapOn(x: number, y: number): Promise<void> {
+  for (let i = 0; i < 4; i++) {
+    await tapAt(x, y);
+    await pass(0.2);
+  }
 }
 
 /** Makes a group of the table a forced one for this test. */
@@ -132,6 +139,38 @@ describe('the guide', () => {
     await tapFinger();
     await tapAt(8, 8);
     await pointsAt('btnBossChallenge');
+  });
+
+  it('stays for a finger that taps on where it has asked for the way, and on what it points at', async () => {
+    await play.newPlayer({ level: 60, unlocked: 'all', commands: ['joinguild 1'] });
+    void openUI('UI_GuildTask');
+    await opened('UI_GuildTask');
+    await pass(1);
+    // The first task asks for a duel. Behind the right half of its button lies an entrance of the main screen.
+    const { x, y } = screen.centre(part('UI_GuildTask', 'btn_goto')!);
+    await tapOn(x + 30, y);
+    if (page('UI_FunUnlockReward')) await tap('UI_FunUnlockReward', 'btn_close');
+    await pointsAt('challengeBtn');
+    const { hand } = UI_guide.Instance!;
+    await tapOn(hand.worldPosition.x, hand.worldPosition.y);
+    await pointsAt('btnArena');
+  });
+
+  it('leads back to a window that has closed, and points again at what was tapped when its answer is lost', async () => {
+    await play.newPlayer(ladderOpen);
+    void guide.run(15);
+    for (const closes of [true, false]) {
+      await pointsAt('challengeBtn');
+      await tapFinger();
+      await pointsAt('btnBossChallenge');
+      if (closes) UIFramework.instance.closeAllPop();
+    }
+    play.controls.swallow('SC_BOSS_CHALLENGE_INFO_GET_ACK');
+    await tapFinger();
+    expect(pointedAt()).toBeUndefined();
+    await pointsAt('btnBossChallenge');
+    await play.reconnected();
+    await opened('UI_Leader');
   });
 
   it('keeps a soft step while the player deals with a popup that came over it', async () => {

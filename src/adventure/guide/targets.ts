@@ -1,5 +1,6 @@
 import { GUIDE_KEY as K } from '../../core/Enums';
 import type { Node, Point } from '../../engine';
+import { E_PAGE_LAYER } from '../../ui/page/PageConfigs';
 import type { PageName } from '../../ui/page/pageTable';
 import { UIFramework } from '../../ui/page/UIFramework';
 import type { UIbase } from '../../ui/window/UIbase';
@@ -106,6 +107,21 @@ export function findGuideTarget(key: K): GuideTarget | undefined {
   const holder = page && UIFramework.instance.getOpen<TargetHolder>(page);
   const node = holder && nodeIn(holder, key, name);
   return node?.activeInHierarchy ? { node, offset: offsetOf(key, node) } : undefined;
+}
+
+/** Whether the page that holds the target is open, and neither a fight nor a full page hides it. */
+export function isPlaceShown(key: K): boolean {
+  const [page] = places[key] ?? [];
+  return Boolean(page && UIFramework.instance.getOpen(page)?.node.activeInHierarchy);
+}
+
+/** Whether nothing covers a target. */
+export function isInSight(target: Node | undefined): boolean {
+  if (!target) return false;
+  // A window may show a banner before its content fades in.
+  for (let at: Node | null = target; at; at = at.parent) if (!at.opacity) return false;
+  const top = UIFramework.getTop();
+  return (!top || target.isInside(top.node)) && !UIFramework.getTop(E_PAGE_LAYER.STORY);
 }
 
 function nodeIn(holder: TargetHolder, key: K, name: string | undefined): Node | null | undefined {
