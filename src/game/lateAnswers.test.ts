@@ -263,17 +263,41 @@ it('the fight for a level does not follow who has gone to his mail, and can be f
   await opened('Scene_Fight');
 });
 
-it('the territory fills itself when it was opened before its first record came', async () => {
+it('windows whose first record is late open with what they tell', async () => {
   await play.newPlayer({ level: 60, unlocked: 'all' });
-  play.controls.delay('SC_ROLE_HOME_INFO_ACK', 5000);
-  await play.signIn();
-  await tap('UI_Main', 'homeBtn');
-  await tap('UI_Home_list', '=领地');
-  await opened('UI_Territory');
-  expect(part('UI_Territory', 'btn_refresh')).toBeUndefined();
-  play.controls.delay('SC_ROLE_HOME_INFO_ACK', 0);
-  await until(() => part('UI_Territory', 'btn_refresh'), 'the first record');
-  expect([text('UI_Territory', 'level'), text('UI_Territory', 'free')]).toEqual(['1级', '免费']);
+  const entrances = [
+    ['UI_Mail', 'countLbl', '1/50', () => tap('UI_Main', 'mailBtn')],
+    [
+      'UI_Territory',
+      'idleNum',
+      '1',
+      async () => {
+        await tap('UI_Main', 'homeBtn');
+        await tap('UI_Home_list', '=领地');
+      },
+    ],
+    [
+      'UI_WorldBoss',
+      'rtxt_challenge_count',
+      '今日挑战次数:3/3',
+      async () => {
+        await tap('UI_Main', 'challengeBtn');
+        await tap('UI_LeaderList', 'btn_worldBoss');
+      },
+    ],
+  ] as const;
+  for (const [window, name, words, enter] of entrances) {
+    await play.start();
+    await play.fillForm('player');
+    await play.reachServers();
+    await tap('UI_Login', 'loginBtn');
+    await until(() => page('UI_Main'), 'the main screen');
+    slow(4);
+    await closed('UI_Login');
+    await enter();
+    await opened(window);
+    expect(text(window, name)).toBe(words);
+  }
 });
 
 it('a late list of homes covers neither the cart that was tapped after it nor the mail', async () => {

@@ -230,11 +230,9 @@ export class TerritoryHomes {
     const home = await request('ROLE_HOME_INFO', { uid: idText(uid) });
     const known = sameId(this.nowHomeInfo?.homeId, home.homeId);
     const own = this.isMe(home.homeId) || !(known || isSomebody(this.homeInfo.homeId));
-    // The territory may have been opened before its first record came.
-    const shown = known || (own && this.nowHomeInfo === this.homeInfo);
-    if (shown) this.nowHomeInfo = home;
+    if (known) this.nowHomeInfo = home;
     if (own) this.homeInfo = home;
-    if (shown || own) EventMgr.Instance.GameEvent.Dispatch(HOME_MSG.TERRITORY);
+    if (known || own) EventMgr.Instance.GameEvent.Dispatch(HOME_MSG.TERRITORY);
     return home;
   }
 

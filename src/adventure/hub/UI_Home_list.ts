@@ -88,10 +88,12 @@ export class UI_Home_list extends PopWindow {
     void this.giveWay(openUI('UI_Bag'));
   }
 
-  territory(): void {
+  async territory(): Promise<void> {
     if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.territory)) return;
     // The territory goes on with the guide once it has built its carts.
     GuideData.Instance.setDelay(GUIDE_KEY.homeTerritory);
+    const data = TerritoryData.Instance;
+    if (!data.homeInfo.homeBase && !(await this.ask(() => data.getInfo(UserData.Instance.id ?? '')))) return;
     void this.giveWay(openUI('UI_Territory'));
   }
 

@@ -127,15 +127,19 @@ export class UI_LeaderList extends PopWindow {
     void this.giveWay(BattleMode.Enter(EBattleMode.TOWER));
   }
 
-  worldBoss(): void {
+  async worldBoss(): Promise<void> {
     if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.worldBoss)) return;
     GuideData.Instance.setDelay(GUIDE_KEY.challengeWorldboss);
+    const data = G_WorldBossData;
+    if (!data.getCurrentBossId() && !(await this.ask(() => data.requestBossInfo(), { key: 'worldBoss' }))) return;
     void this.giveWay(openUI('UI_WorldBoss'));
   }
 
-  mine(): void {
+  async mine(): Promise<void> {
     if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.mine)) return;
     GuideData.Instance.setDelay(GUIDE_KEY.challengeStorm);
+    const data = G_MineData;
+    if (!data.isKnown && !(await this.ask(() => data.requestBattleStormPlayInfo(), { key: 'mine' }))) return;
     void this.giveWay(openUI('UI_Mine'));
   }
 

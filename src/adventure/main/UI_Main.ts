@@ -416,8 +416,9 @@ export class UI_Main extends UIbase {
     this.openUnlocked(EUnlockId.fishing, 'UI_Fish', GUIDE_KEY.mainFish);
   }
 
-  B_goToMail(): void {
-    void openUI('UI_Mail');
+  async B_goToMail(): Promise<void> {
+    const mails = MailData.Instance;
+    if (mails.isKnown || (await this.ask(() => mails.initMail(), { key: 'mail' }))) void openUI('UI_Mail');
   }
 
   B_spar(): void {

@@ -43,6 +43,11 @@ export class MinePositions extends SingleBase {
     this.setBattleStormPosData(id, new serverproto.BattleStormPosIdxData(left));
   }
 
+  /** Whether the map has been read. The player's own position comes by itself. */
+  get isKnown(): boolean {
+    return this.m_battleStormPosData.size > 1;
+  }
+
   getMineData(id = 0): Position | undefined {
     return this.m_battleStormPosData.get(id);
   }

@@ -232,13 +232,15 @@ it('sells no challenge for a fight when the new day has brought free ones', asyn
 
 it('is found by the guide, from the main screen to a place in the ruin', async () => {
   await play.newPlayer(miner);
-  // The positions come after the player has looked at another area, where the map then stays.
-  const read = G_MineData.requestBattleStormPlayInfo;
+  // The map is read again after the player has looked at another area, where it then stays.
+  const read = G_MineData.requestBattleStormPlayInfo.bind(G_MineData);
   let arrive = () => {};
-  vi.spyOn(G_MineData, 'requestBattleStormPlayInfo').mockImplementationOnce(async () => {
-    await new Promise<void>(resolve => (arrive = resolve));
-    return read.call(G_MineData);
-  });
+  vi.spyOn(G_MineData, 'requestBattleStormPlayInfo')
+    .mockImplementationOnce(read)
+    .mockImplementationOnce(async () => {
+      await new Promise<void>(resolve => (arrive = resolve));
+      return read();
+    });
   void GuideData.Instance.run(63);
   const steps = [
     ['UI_Main', 'challengeBtn'],
@@ -254,7 +256,6 @@ it('is found by the guide, from the main screen to a place in the ruin', async (
     await tap(window, button);
     if (!button.startsWith('mine_area')) continue;
     await pass(1);
-    await tap('UI_Mine', 'mine_item_501/btn_choose');
     arrive();
     await pass(1);
     expect(part('UI_Mine', 'mine_item_501')!.worldPosition.x).toBeLessThan(game.visibleSize.width);

@@ -101,6 +101,11 @@ export class ChatData extends SingleBase {
     return this.m_chatData.get(channel) ?? [];
   }
 
+  /** Whether the channel's messages have come. */
+  isKnown(channel: EChatChannel): boolean {
+    return this.m_chatData.has(channel);
+  }
+
   getLastChatData(channel: EChatChannel): ChatRecord | undefined {
     return this.getChatData(channel).at(-1);
   }
@@ -200,6 +205,7 @@ export class ChatData extends SingleBase {
     if (channel === EChatChannel.GUILD) this.guildId = G_GuildData.__selfGuildId__;
     const reply = await request('CHAT_MESSAGE_LIST', { channel });
     this.clearChatData(channel);
+    this.m_chatData.set(channel, []);
     for (const one of reply.message.slice(-this.__chatMessageLimit__)) this.setChatData(channel, one);
     EventMgr.Instance.GameEvent.Dispatch(CHAT_MSG.ON_CHAT_LIST, channel);
   }

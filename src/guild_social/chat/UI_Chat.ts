@@ -124,7 +124,7 @@ export class UI_Chat extends PopWindow implements InfiniteListDelegate {
     const channel = this.m_choosedChannel!;
     const list = this.part('root_list', InfiniteList);
     this.m_chatList = G_ChatData.getChatData(channel);
-    this.part('root_empty').active = this.m_chatList.length === 0;
+    this.part('root_empty').active = G_ChatData.isKnown(channel) && this.m_chatList.length === 0;
     list.node.active = this.m_chatList.length > 0;
     list.Reload(true);
     list.ScrollToCell(0, 0);

@@ -34,7 +34,8 @@ export class MailData {
   mailCount = 0;
   /** The size of the mailbox. */
   max = 100;
-  private fetched = false;
+  /** The list has come. */
+  isKnown = false;
 
   init(): void {
     this.clear();
@@ -48,7 +49,7 @@ export class MailData {
   clear(): void {
     this.items = [];
     this.mailCount = 0;
-    this.fetched = false;
+    this.isKnown = false;
   }
 
   // Queries
@@ -103,8 +104,8 @@ export class MailData {
   // Requests: each rejects with a `Refusal`, and what it changes arrives in a notice.
 
   async initMail(): Promise<serverproto.SCMailListAck> {
-    this.fetched = true;
     const reply = await request('MAIL_LIST');
+    this.isKnown = true;
     this.items = [];
     this.mailCount = reply.totalMailCount;
     this.add(reply.mailList);
@@ -138,7 +139,7 @@ export class MailData {
 
   /** The role comes again after a lost connection, which may have taken notices with it. */
   private onStartup(): void {
-    if (this.fetched) this.initMail().catch(error => logger.warn('The mails were not fetched again', error));
+    if (this.isKnown) this.initMail().catch(error => logger.warn('The mails were not fetched again', error));
   }
 
   private onMailChange({ addMailList, delMailList, mailStateList, totalMailCount }: serverproto.SCMailChangeNtf): void {

@@ -62,10 +62,7 @@ export class UI_Territory extends MiddleWindow {
     this.part('idleNum', Label).text = String(idleGatherCount);
     for (const label of this.part('idle').all(Label)) label.color = idleGatherCount > 0 ? '#02c173' : '#FCE79A';
     this.part('adNum', Label).text = String(specialRefresh);
-    // On a slow line the window opens before the first record comes, and nobody knows how many refreshes are left.
-    const known = level > 0;
-    this.part('idle').active = known;
-    this.part('btn_refresh').active = this.part('btn_level').active = known && !foreign;
+    this.part('btn_refresh').active = this.part('btn_level').active = !foreign;
     this.part('refresh_ad').active = !foreign && App.instance.hasAbility(E_APP_ABILITY.VIDEO);
     this.part('btn_back').active = Boolean(foreign);
     greyOut(this.part('refresh_ad'), !specialRefresh);
