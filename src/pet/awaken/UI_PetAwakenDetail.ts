@@ -41,7 +41,7 @@ export class PetAwakenDetailCell extends InfiniteCell {
   }
 }
 
-/** What all ranks give, in three tabs: attributes, skills and passives. */
+/** What all ranks give, in three tabs: attributes, skills and passives. The next rank is in view. */
 export class UI_PetAwakenDetail extends PopWindow {
   static {
     register(UI_PetAwakenDetail, 'UI_PetAwakenDetail');
@@ -73,10 +73,12 @@ export class UI_PetAwakenDetail extends PopWindow {
     });
     const next = rows.find(({ state }) => state === 'later');
     if (next) next.state = 'next';
-    this.part('root_list', InfiniteList).Init({
+    const list = this.part('root_list', InfiniteList);
+    list.Init({
       GetCellNumber: () => rows.length,
       GetCellSize: () => height,
       GetCellData: index => rows[index],
     });
+    list.ShowRow(next ? rows.indexOf(next) : rows.length - 1);
   }
 }
