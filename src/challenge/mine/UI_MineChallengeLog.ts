@@ -47,14 +47,18 @@ export class MineChallengeLogCell extends InfiniteCell {
   }
 }
 
-/** Who has challenged the player. Opening it puts out its red point. */
+/** Who has challenged the player. Whoever sees it needs its red point no more. */
 export class UI_MineChallengeLog extends PopWindow {
   static {
     register(UI_MineChallengeLog, 'UI_MineChallengeLog');
   }
 
   override _onLoad(): void {
-    this.on(MINE_MSG.EVENT, (kind: MINE_MSG) => kind === MINE_MSG.MINE_CHALLENGE_LOG_UPDATE && this.fill());
+    this.on(MINE_MSG.EVENT, (kind: MINE_MSG) => {
+      if (this.isClose || kind !== MINE_MSG.MINE_CHALLENGE_LOG_UPDATE) return;
+      G_MineData.clearOthersChallengeData();
+      this.fill();
+    });
     // His protection ends, and he comes and goes.
     this.schedule(() => this.fill(), 1);
     this.part('root_list', InfiniteList).CallBack = (type: EMineChallengeType, uid: string) =>

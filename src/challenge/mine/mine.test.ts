@@ -15,6 +15,7 @@ import {
   startPlay,
   tap,
   text,
+  texts,
   tipped,
   touch,
   until,
@@ -142,6 +143,12 @@ it('wins a tower from its guard, loses it to another player, and offers revenge'
   await tap('UI_MineChallengeLog', '=复仇');
   await opened('UI_Win', 200);
   expect(G_MineData.getCurrentOccupyMineId()).toBe(tower);
+
+  await dismiss('UI_Win');
+  play.controls.moveClock(3601);
+  await capture(tower, play.roleId);
+  await until(() => texts('UI_MineChallengeLog', 'txt_name').length === 2, 'the second defeat');
+  expect(G_MineData.rdpCheckOthersChallenge(), 'he has seen it').toBe(false);
 });
 
 it('takes a challenge for a fight that was fought, also when the game ends before the server has heard of it', async () => {
