@@ -4,6 +4,7 @@ import { Gleam } from '../../ui/effects/shine';
 import { Badge, Bar, Panel, PlaceButton, Popup, PrimaryButton, RichText, Row, Text, Vista } from '../../ui/kit';
 import { RewardRow } from '../../ui/widgets/RewardRow';
 import { item_funUnlockCtr } from '../item_funUnlockCtr';
+import { Padlock } from '../main/MainButtons';
 import { UI_Chapter } from './UI_Chapter';
 
 const tap = (does: keyof UI_Chapter) => clickOf(UI_Chapter, 'onClickBtn', does);
@@ -136,7 +137,9 @@ export default prefab(() => (
         x={-250}
         click={tap('onClick_btn_hero')}
         {...needs(EUnlockId.heroes)}
-      />
+      >
+        <Padlock margins={{ right: 4, bottom: 26 }} />
+      </PlaceButton>
       <PrimaryButton name="btnBattle" text="战斗" w={280} h={92} click={tap('battle')} />
       <Text role="heading" name="txt_completed" text="已全部通关" />
       <PlaceButton
