@@ -11,6 +11,7 @@ import { G_SeasonPetScheduleData } from '../season/pet_schedule/SeasonPetSchedul
 import { PayData } from '../shop/pay/PayData';
 import { openUI } from '../ui/page/opening';
 import type { PageName } from '../ui/page/pageTable';
+import { UIFramework } from '../ui/page/UIFramework';
 import { openEntrance } from './testing/activities';
 import {
   crystals,
@@ -218,6 +219,22 @@ describe('the second tap of a double tap', () => {
       await pass(1);
       expect(outcome()).toEqual(expected);
     });
+  }
+});
+
+it('a burst of taps neither closes nor uses what it has opened', async () => {
+  await play.newPlayer({ level: 110, unlocked: 'all' });
+  for (const [of, button, opens] of [
+    ['UI_Main', 'btn_pet', 'UI_Pet'],
+    ['UI_Main', 'homeBtn', 'UI_Home_list'],
+    ['UI_Card', 'callBtn', 'UI_CardCall'],
+  ] as const) {
+    if (of === 'UI_Card') await show(of);
+    await tapSpot(of, button, 0.2, 3);
+    await pass(1);
+    expect(UIFramework.getTop()?.config.name).toBe(opens);
+    UIFramework.instance.closeAllPop();
+    await pass(1);
   }
 });
 

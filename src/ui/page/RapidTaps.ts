@@ -31,8 +31,9 @@ export class RapidTaps {
   private warned = Number.NEGATIVE_INFINITY;
 
   /** Whoever closes a window, or taps what does not answer yet, begins nothing by that: `target` is null then. */
-  tap(place: Point, target: Node | null): void {
-    const goesOn = this.meant && isNear(this.last, place) && !(this.opened && target?.isInside(this.opened));
+  tap(place: Point, target: Node | null, counts: boolean): void {
+    const hasCome = counts && this.opened && target?.isInside(this.opened);
+    const goesOn = this.meant && isNear(this.last, place) && !hasCome;
     this.pause = goesOn ? game.time - this.last.time : Number.POSITIVE_INFINITY;
     if (this.pause >= lookingUp) {
       this.meant = target ? new Set() : undefined;

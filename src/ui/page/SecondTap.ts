@@ -3,8 +3,8 @@ import { closing } from '../kit';
 import { UI_Mask } from '../window/UI_Mask';
 import { glance, isNear, RapidTaps } from './RapidTaps';
 
-/** `glance` for who taps one thing again and again, as to skip a battle. */
-const hammering = { taps: 3, glance: 1000 } as const;
+/** `glance` for who taps on without looking up: what has come since may be what his first tap has opened. */
+const noticing = 1000;
 /** A price in real money must have been read, and so must the way to such prices. */
 const reading = 2000;
 
@@ -30,10 +30,8 @@ export class SecondTap extends Component {
   /** What a node shows has changed then. */
   private replaced: { node?: Node; time: number } = { time: Number.NEGATIVE_INFINITY };
   private tapped = '';
-  /** How many taps in a row met that. */
-  private inRow = 0;
-  /** He hammers on this spot, and not to close windows. Whatever comes now has to be noticed first. */
-  private hammers = false;
+  /** When the quick taps on this spot began. Never, if they are to close windows one after another. */
+  private begun = Number.POSITIVE_INFINITY;
   private stopListening: () => void = () => {};
 
   override onLoad(): void {
@@ -44,9 +42,11 @@ export class SecondTap extends Component {
       if (type === 'touch-start') {
         start = { x, y };
         const met = target === this.overlay ? null : target;
+        if (this.rapidTaps.hasPaused() || !isNear(this.rapidTaps.last, start))
+          this.begun = met && closes(met) ? Number.POSITIVE_INFINITY : game.time;
         counts = met !== null && this.canTap(x, y, met);
         const begins = met && !closes(met) && !met.get(Button)?.isWaiting;
-        this.rapidTaps.tap(start, begins ? met : null);
+        this.rapidTaps.tap(start, begins ? met : null, counts);
         if (counts) this.note(start, met!);
       } else if (type === 'touch-end') {
         this.rapidTaps.release();
@@ -102,24 +102,20 @@ export class SecondTap extends Component {
     if (!this.place || !isNear(this.place, { x, y })) return true;
     this.look();
     const name = nameOf(target);
-    const age = game.time - (this.seen.get(name) ?? this.latest);
+    const since = this.seen.get(name) ?? this.latest;
+    const age = game.time - since;
     if (isPrice(name)) return age >= reading && (age === Number.POSITIVE_INFINITY || this.rapidTaps.hasPaused());
-    return age >= (this.hammers && !this.rapidTaps.hasPaused() ? hammering.glance : glance);
+    return age >= (this.begun <= since ? noticing : glance);
   }
 
   private note(place: Point, target: Node): void {
     if (!this.place || !isNear(this.place, place)) {
       this.seen.clear();
       this.latest = Number.NEGATIVE_INFINITY;
-      this.inRow = 0;
-      this.hammers = false;
     }
-    const name = nameOf(target);
     this.place = place;
-    this.inRow = name === this.tapped ? this.inRow + 1 : 1;
-    this.tapped = name;
-    if (name !== 'close' && this.inRow >= hammering.taps) this.hammers = true;
-    this.seen.set(name, Number.NEGATIVE_INFINITY);
+    this.tapped = nameOf(target);
+    this.seen.set(this.tapped, Number.NEGATIVE_INFINITY);
   }
 }
 
