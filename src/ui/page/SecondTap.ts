@@ -27,8 +27,8 @@ export class SecondTap extends Component {
   private readonly seen = new Map<string, number>();
   /** When the last of it came. */
   private latest = Number.NEGATIVE_INFINITY;
-  /** What a node shows has changed then. */
-  private replaced: { node?: Node; time: number } = { time: Number.NEGATIVE_INFINITY };
+  /** When what a node shows was replaced. */
+  private readonly replaced = new WeakMap<Node, number>();
   private tapped = '';
   /** When the quick taps on this spot began. Never, if they are to close windows one after another. */
   private begun = Number.POSITIVE_INFINITY;
@@ -82,7 +82,7 @@ export class SecondTap extends Component {
 
   /** What a node shows has been replaced by something else to decide about. Nobody can mean that yet, wherever he taps. */
   replace(node: Node): void {
-    this.replaced = { node, time: game.time };
+    this.replaced.set(node, game.time);
     this.rapidTaps.replace(node);
   }
 
@@ -97,8 +97,8 @@ export class SecondTap extends Component {
   }
 
   private canTap(x: number, y: number, target: Node): boolean {
-    const { node, time } = this.replaced;
-    if (game.time - time < glance && node && target.isInside(node) && !closes(target)) return false;
+    for (let node = closes(target) ? null : target; node; node = node.parent)
+      if (game.time - (this.replaced.get(node) ?? Number.NEGATIVE_INFINITY) < glance) return false;
     if (!this.place || !isNear(this.place, { x, y })) return true;
     this.look();
     const name = nameOf(target);

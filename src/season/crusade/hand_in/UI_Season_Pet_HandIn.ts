@@ -27,7 +27,7 @@ export class UI_Season_Pet_HandIn extends PopWindow {
   private itemId = 0;
   /** How many pieces of it were held when it was last drawn. */
   private held = 0;
-  /** What it brings here and at each member. */
+  /** What it brings here and at each member, and what other prices cost. */
   private prices = '';
 
   override InitUI(): void {
@@ -83,7 +83,7 @@ export class UI_Season_Pet_HandIn extends PopWindow {
       .map((member): Offer => ({ itemId, amount, member, price: member.price[itemId] ?? 0 }))
       .sort((a, b) => b.price - a.price);
     const price = data.getPetSeasonResPrice(itemId);
-    const prices = String([price, ...offers.map(offer => offer.price)]);
+    const prices = String([data.refreshCost?.val, price, ...offers.map(offer => offer.price)]);
     if (isSame && prices !== this.prices) UIFramework.renew(this);
     this.prices = prices;
     this.part('self', item_season_handIn_guild).UpdateContent({ itemId, amount, price });
