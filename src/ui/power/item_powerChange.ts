@@ -8,8 +8,8 @@ import { GuiWindow } from '../window/GuiWindow';
 import { item_powerChange_powerNum } from './item_powerChange_powerNum';
 import { digitsOf, rollingPlaces } from './rollingDigits';
 
-/** Seconds: until the number appears, until it rolls, between two places, and how long the result stands. */
-const times = { appear: 0.1, roll: 0.4, place: 0.1, stand: 1 };
+/** Seconds: until the number appears, until it rolls, between two places, how long the result stands, and fades. */
+const times = { appear: 0.1, roll: 0.4, place: 0.1, stand: 1, fade: 0.15 };
 
 /** It stands so far above the middle: over the figures of windows, whose titles and counters are higher up. */
 const aboveMiddle = 400;
@@ -100,7 +100,11 @@ export class item_powerChange extends GuiWindow {
 
   private roll(digits: readonly item_powerChange_powerNum[], target: readonly number[], places: number): void {
     for (const [i, digit] of digits.slice(0, places).entries()) digit.turn(target[i] ?? -1, times.place * i);
-    this.scheduleOnce(() => this.back(), times.stand + times.place * places);
+    const fade = () =>
+      tween(this.node)
+        .to(times.fade, { opacity: 0 })
+        .call(() => this.back());
+    this.scheduleOnce(fade, times.stand + times.place * places);
   }
 
   /** A newer change takes the place of this one. */
