@@ -42,7 +42,8 @@ export class item_season_petSeat extends UIbase {
     this.part('B_add').active = isOpen;
     this.part('unLockBtn').active = !isOpen && cost.key > 0;
     if (cost.key) void this.part('res', item_cost).Show({ Id: cost.key, num: cost.val });
-    showRedPoint(this.part('unLockBtn'), data.isPetBossUnlock(Id) && canAfford(cost) && 'hint', 20, 20);
+    // At the lock, which stands in the middle of a larger field for the finger.
+    showRedPoint(this.part('unLockBtn'), data.isPetBossUnlock(Id) && canAfford(cost) && 'hint', 36, 28);
 
     this.bindTouchEnd('B_add', () => openUI('UI_Season_Pet_Chose', boss, seat));
     this.bindTouchEnd('unLockBtn', () =>
