@@ -4,7 +4,6 @@ import { EItemId, GUIDE_KEY } from '../../core/Enums';
 import { player } from '../../data/player';
 import { game } from '../../engine';
 import {
-  answered,
   closed,
   dismiss,
   opened,
@@ -117,7 +116,8 @@ describe('the pet crusade', () => {
     await pass(3);
     // Nor when they have come with a new connection, long after his last tap, which was elsewhere.
     await misread();
-    await answered(data.getPetRewardInfo());
+    void data.getPetRewardInfo();
+    await until(() => !texts(HAND_IN).includes('99'), 'the new prices');
     await tapAt(place.x, place.y);
     await pass(1);
     expect(player.ownNum(SUPPLY)).toBe(2 * rate);
