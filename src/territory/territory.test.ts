@@ -259,6 +259,17 @@ it('refreshes for free, then for gold without asking again, and raises the level
   await opened('UI_PropsGetWays');
 });
 
+it('keeps the price of the next refresh out of the question that the player has answered', async () => {
+  await enterHome();
+  await tap('UI_Territory', 'btn_refresh');
+  play.controls.swallow('SC_ROLE_HOME_RES_REFRESH_ACK');
+  await tap('UI_Territory_refresh', 'btn_confirm');
+  await until(() => data.refreshCost.val > 0, 'the price of the next refresh');
+  expect(part('UI_Territory_refresh', 'costNode')).toBeUndefined();
+  await play.reconnected();
+  await closed('UI_Territory_refresh');
+});
+
 it('pays for no refresh that an impatient finger asks for before the player can see that the free one is over', async () => {
   await enterHome([], { 1: 500 });
   const gold = player.ownNum(1);

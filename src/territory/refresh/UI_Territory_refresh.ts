@@ -20,10 +20,16 @@ export class UI_Territory_refresh extends MiddleWindow {
 
   static Instance: UI_Territory_refresh | undefined;
 
+  private isRefreshing = false;
+
   override _onLoad(): void {
-    onItemChange(this, () => this.init());
-    // After a lost reply the refresh that was free has a price.
-    this.on(HOME_MSG.TERRITORY, this.init);
+    onItemChange(this, this.renew);
+    this.on(HOME_MSG.TERRITORY, this.renew);
+  }
+
+  /** The price of the next refresh comes before the reply to this one, and is not what the player has agreed to. */
+  private renew(): void {
+    if (!this.isRefreshing) this.init();
   }
 
   override init(): void {
@@ -39,7 +45,12 @@ export class UI_Territory_refresh extends MiddleWindow {
   }
 
   async confim(): Promise<void> {
-    if (await this.ask(refreshResources)) this.close();
+    this.isRefreshing = true;
+    const refreshed = await this.ask(refreshResources);
+    this.isRefreshing = false;
+    if (refreshed) this.close();
+    // After a lost reply the refresh that was free has a price.
+    else if (this.valid) this.init();
   }
 
   changeToggle(): void {
