@@ -34,6 +34,9 @@ interface Delay {
   run: () => void;
 }
 
+/** Milliseconds of a slow frame. Of one that takes longer the player sees no more. */
+const SLOW_FRAME = 100;
+
 /** What draws the picture; absent without a screen. */
 export interface Display {
   /** There is a picture. What comes from now on must not hold it up. */
@@ -69,6 +72,11 @@ class Game {
   private sceneNode: Node | null = null;
   private delays: Delay[] = [];
   private stepped = 0;
+  /**
+   * Milliseconds that the player has had to look at the screen. While the device is busy with one frame for long, he sees
+   * nothing new, and what he taps meanwhile arrives after it.
+   */
+  watched = 0;
   private live = false;
   private screen: Size = { width: 750, height: 1624 };
   private design: Size = { width: 750, height: 1624 };
@@ -113,6 +121,7 @@ class Game {
   /** Moves everything on by one frame. */
   step(seconds: number): void {
     this.stepped += seconds * 1000;
+    this.watched += Math.min(seconds * 1000, SLOW_FRAME);
     this.runDelays();
     frame.run(seconds);
     arrangeNow();

@@ -1,7 +1,9 @@
 import { describe, expect, it } from 'vitest';
+import { BattleData } from '../battle/BattleData';
 import { ownAttributes } from '../challenge/testing/fights';
 import { TowerData } from '../challenge/tower/TowerData';
-import { EItemId, PayGoodsType } from '../core/Enums';
+import { EItemId, EUnlockId, PayGoodsType } from '../core/Enums';
+import { game } from '../engine';
 import { EquipData } from '../equip/EquipData';
 import { G_GuildData } from '../guild_social/guild/GuildData';
 import { CardsData } from '../mount_card/card/CardsData';
@@ -14,8 +16,10 @@ import type { PageName } from '../ui/page/pageTable';
 import { UIFramework } from '../ui/page/UIFramework';
 import { openEntrance } from './testing/activities';
 import {
+  answered,
   crystals,
   opened,
+  openPages,
   owned,
   type PlayerOptions,
   page,
@@ -343,21 +347,33 @@ describe('a price in yuan that comes to lie under a finger that collects', () =>
   });
 });
 
-it.each([0.2, 0.3])('arena: who taps the result away begins no other fight, taps %d s apart', async gap => {
-  await play.newPlayer({ level: 110, unlocked: 'all' });
-  await show('UI_ArenaMain');
-  ownAttributes('overwhelming');
-  const { x, y } = screen.centre(part('UI_ArenaMain', 'item_arenainfo[2]/node_btn')!);
-  await tapAt(x, y);
-  await opened('UI_Win', 90);
-  await pass(3);
-  for (let i = 0; i < 10; i++) {
-    await tapAt(x, y);
-    await pass(gap);
-  }
-  expect([page('UI_ArenaMain') !== undefined, page('UI_Win'), page('Scene_Fight')]).toEqual([
-    true,
-    undefined,
-    undefined,
-  ]);
-});
+// A defeat by which offers have opened would cover the list.
+it.each([
+  ['arena', EUnlockId.arena, 'UI_ArenaMain', 'item_arenainfo[2]/node_btn'],
+  ['boss ladder', EUnlockId.bossChallenge, 'UI_Leader', 'btnBattle'],
+] as const)(
+  '%s: who taps a result away begins no other fight, also while the device is busy',
+  async (_, id, list, button) => {
+    await play.newPlayer({ level: 110, unlocked: [id] });
+    for (const [build, busy] of [
+      ['overwhelming', 0],
+      ['hopeless', 0.5],
+    ] as const) {
+      await answered(BattleData.Instance.reqBossChallengeInfo());
+      await show(list);
+      ownAttributes(build);
+      const { x, y } = screen.centre(part(list, button)!);
+      await tapAt(x, y);
+      await until(() => openPages().some(name => /^UI_(Win|Lost)/.test(name)), 'the result', 90);
+      await pass(1);
+      for (let i = 0; i < 10; i++) {
+        // His taps arrive when the frame is over.
+        if (i === 2) game.skip(busy);
+        await tapAt(x, y);
+        await pass(0.2);
+      }
+      expect([openPages().includes(list), page('Scene_Fight')]).toEqual([true, undefined]);
+      await pass(2);
+    }
+  },
+);

@@ -14,6 +14,7 @@ import { GameMgr } from '../../ui/GameMgr';
 import { setTone } from '../../ui/kit';
 import { InfiniteCell } from '../../ui/lists/InfiniteCell';
 import { openUI } from '../../ui/page/opening';
+import { UIFramework } from '../../ui/page/UIFramework';
 import { showRedPoint } from '../../ui/redpoint/showRedPoint';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
 import { showSkillTags } from '../../ui/widgets/SkillTag';
@@ -79,6 +80,7 @@ export class item_leader extends InfiniteCell {
 
   /** The battle mode claims the reward of a win and shows the result. */
   battle(): void {
+    if (!UIFramework.meansToPay(0, 1)) return;
     void this.ask(() => BattleData.Instance.reqBossChallenge(() => void BattleMode.Enter(EBattleMode.BOSS_CHALLENGE)));
   }
 

@@ -15,6 +15,7 @@ import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
 import { setTone } from '../../ui/kit';
 import { openUI } from '../../ui/page/opening';
+import { UIFramework } from '../../ui/page/UIFramework';
 import { showRedPoint } from '../../ui/redpoint/showRedPoint';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
@@ -145,6 +146,7 @@ export class UI_Chapter extends PopWindow {
   // Buttons
 
   battle(): void {
+    if (!UIFramework.meansToPay(0, 1)) return;
     GuideData.Instance.doGuide(GUIDE_KEY.ventureChallenge);
     if (!AdventureData.Instance.completed) void BattleMode.Enter(EBattleMode.PVE);
   }

@@ -74,8 +74,8 @@ export class UI_guide extends UIbase {
         const guide = GuideData.Instance;
         const hidden = guide.telling || !this.hand.active || !this.hand.opacity;
         const again = guide.used !== undefined && target?.isInside(guide.used);
-        const goesOn = isNear(this.lastTap, touch) && game.time - this.lastTap.time < lookingUp;
-        this.lastTap = { x: touch.x, y: touch.y, time: game.time };
+        const goesOn = isNear(this.lastTap, touch) && game.watched - this.lastTap.time < lookingUp;
+        this.lastTap = { x: touch.x, y: touch.y, time: game.watched };
         guide.clickClear = !hidden && !again && !goesOn && !UIFramework.instance.holdsBack(touch, target);
         return;
       }

@@ -181,7 +181,8 @@ export class UI_Tower extends UIbase {
     const scene = Scene_Tower.Instance;
     const tower = TowerData.Instance;
     if (!scene || this.waiting || scene.battling) return;
-    if (UIFramework.getTop() !== this.page && !AutoTowerMgr.autoFight) return;
+    const asked = () => UIFramework.getTop() === this.page && UIFramework.meansToPay(0, 1);
+    if (!AutoTowerMgr.autoFight && !asked()) return;
     GuideData.Instance.doGuide(GUIDE_KEY.towerChallenge);
     if (!tower.currentCfg) {
       AutoTowerMgr.autoFight = false;

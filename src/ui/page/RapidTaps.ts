@@ -33,21 +33,21 @@ export class RapidTaps {
   /** Whoever closes a window, or taps what does not answer yet, begins nothing by that: `target` is null then. */
   tap(place: Point, target: Node | null, counts: boolean): void {
     const hasCome = counts && this.opened && target?.isInside(this.opened);
-    const goesOn = this.meant && isNear(this.last, place) && !hasCome;
-    this.pause = goesOn ? game.time - this.last.time : Number.POSITIVE_INFINITY;
+    const goesOn = isNear(this.last, place) && !hasCome;
+    this.pause = goesOn ? game.watched - this.last.time : Number.POSITIVE_INFINITY;
     if (this.pause >= lookingUp) {
       this.meant = target ? new Set() : undefined;
       this.opened = undefined;
     }
-    this.last = { ...place, time: game.time };
+    this.last = { ...place, time: game.watched };
   }
 
   release(): void {
-    this.released = game.time;
+    this.released = game.watched;
   }
 
   hasPaused(): boolean {
-    return game.time - this.last.time >= lookingUp;
+    return game.watched - this.last.time >= lookingUp;
   }
 
   /** A page opens. Whoever taps on pays what it asks for as soon as he can have seen it: he has come for that. */
@@ -67,7 +67,7 @@ export class RapidTaps {
    */
   means(itemId: number, count: number): boolean {
     // The game goes on by itself, or after a question.
-    if (game.time - this.released > atOnce) return true;
+    if (game.watched - this.released > atOnce) return true;
     const price = `${itemId}:${count}`;
     const isCrystals = itemId === EItemId.spar;
     // Behind a fight and its result he may not know yet that he is back.
@@ -76,8 +76,8 @@ export class RapidTaps {
       return true;
     }
     if (isCrystals ? this.meant?.has(price) : this.meant?.size) return true;
-    if (game.time - this.warned >= betweenTips) {
-      this.warned = game.time;
+    if (game.watched - this.warned >= betweenTips) {
+      this.warned = game.watched;
       void showTips('ErrorCode_156');
     }
     return false;

@@ -43,7 +43,7 @@ export class SecondTap extends Component {
         start = { x, y };
         const met = target === this.overlay ? null : target;
         if (this.rapidTaps.hasPaused() || !isNear(this.rapidTaps.last, start))
-          this.begun = met && closes(met) ? Number.POSITIVE_INFINITY : game.time;
+          this.begun = met && closes(met) ? Number.POSITIVE_INFINITY : game.watched;
         counts = met !== null && this.canTap(x, y, met);
         const begins = met && !closes(met) && !met.get(Button)?.isWaiting;
         this.rapidTaps.tap(start, begins ? met : null, counts);
@@ -52,7 +52,7 @@ export class SecondTap extends Component {
         this.rapidTaps.release();
         if (!isNear(start, { x, y })) this.place = undefined;
         // The platform's cashier takes a moment to come. A second tap would call another one.
-        else if (counts && /[¥￥]/.test(this.tapped)) this.seen.set(this.tapped, game.time);
+        else if (counts && /[¥￥]/.test(this.tapped)) this.seen.set(this.tapped, game.watched);
       }
     });
   }
@@ -63,7 +63,7 @@ export class SecondTap extends Component {
 
   override update(): void {
     if (!this.place || !game.calmFrame) return;
-    if (game.time - Math.max(this.rapidTaps.last.time, this.latest) > reading) this.place = undefined;
+    if (game.watched - Math.max(this.rapidTaps.last.time, this.latest) > reading) this.place = undefined;
     else this.look();
   }
 
@@ -76,13 +76,13 @@ export class SecondTap extends Component {
     for (const [known, since] of this.seen)
       if (known !== name && isPrice(known) && since > Number.NEGATIVE_INFINITY) this.seen.delete(known);
     if (!name || this.seen.has(name)) return;
-    this.seen.set(name, game.time);
-    this.latest = game.time;
+    this.seen.set(name, game.watched);
+    this.latest = game.watched;
   }
 
   /** What a node shows has been replaced by something else to decide about. Nobody can mean that yet, wherever he taps. */
   replace(node: Node): void {
-    this.replaced.set(node, game.time);
+    this.replaced.set(node, game.watched);
     this.rapidTaps.replace(node);
   }
 
@@ -91,19 +91,19 @@ export class SecondTap extends Component {
     this.rapidTaps.open(page);
     for (const name of this.seen.keys())
       if (name === 'close' || name.includes(`/${page.name}/`)) this.seen.delete(name);
-    this.latest = game.time;
+    this.latest = game.watched;
     // On a slow line it comes long after his last tap, and the next one may fall on the same moment.
     this.place ??= this.rapidTaps.last;
   }
 
   private canTap(x: number, y: number, target: Node): boolean {
     for (let node = closes(target) ? null : target; node; node = node.parent)
-      if (game.time - (this.replaced.get(node) ?? Number.NEGATIVE_INFINITY) < glance) return false;
+      if (game.watched - (this.replaced.get(node) ?? Number.NEGATIVE_INFINITY) < glance) return false;
     if (!this.place || !isNear(this.place, { x, y })) return true;
     this.look();
     const name = nameOf(target);
     const since = this.seen.get(name) ?? this.latest;
-    const age = game.time - since;
+    const age = game.watched - since;
     if (isPrice(name)) return age >= reading && (age === Number.POSITIVE_INFINITY || this.rapidTaps.hasPaused());
     return age >= (this.begun <= since ? noticing : glance);
   }
