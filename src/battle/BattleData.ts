@@ -29,8 +29,8 @@ export class BattleData {
   /** Sweeps are sent without asking first. */
   ignoreLeaderConfirm = false;
   private speed = 1;
-  /** The fight power with which each kind of fight was lost last. */
-  private readonly defeats = new Map<EBattleMode | undefined, number>();
+  /** The fight power with which each fight was lost last. */
+  private readonly defeats = new Map<EBattleMode | string, number>();
 
   init(): void {
     const { NetEvent, GameEvent } = EventMgr.Instance;
@@ -77,13 +77,16 @@ export class BattleData {
 
   // Defeats
 
-  noteDefeat(): void {
-    this.defeats.set(BattleMode.curMode, RoleData.Instance.getPower());
+  noteDefeat(fight: EBattleMode | string): void {
+    this.defeats.set(fight, RoleData.Instance.getPower());
   }
 
-  /** Who has lost such a fight would lose the next one, too, until he is stronger. */
-  isHopeless(mode: EBattleMode): boolean {
-    return RoleData.Instance.getPower() <= (this.defeats.get(mode) ?? -1);
+  /**
+   * Who has lost a fight would lose it again, until he is stronger.
+   * @param fight its kind, or where the player chooses his opponent, that one's uid or the id of the robot
+   */
+  isHopeless(fight: EBattleMode | string): boolean {
+    return RoleData.Instance.getPower() <= (this.defeats.get(fight) ?? -1);
   }
 
   // Speed

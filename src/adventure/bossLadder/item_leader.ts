@@ -1,5 +1,6 @@
 import { BattleData } from '../../battle/BattleData';
 import { BattleMode, EBattleMode } from '../../battle/BattleMode';
+import { showChance } from '../../battle/ui/showChance';
 import { App, E_APP_ABILITY } from '../../core/App';
 import { clamp } from '../../core/common/numbers';
 import { ERechargeMonthId } from '../../core/Enums';
@@ -11,7 +12,6 @@ import { Label, register, Sprite } from '../../engine';
 import { ShareMgr } from '../../guild_social/share/ShareMgr';
 import { RoleData } from '../../hero/RoleData';
 import { GameMgr } from '../../ui/GameMgr';
-import { setTone } from '../../ui/kit';
 import { InfiniteCell } from '../../ui/lists/InfiniteCell';
 import { openUI } from '../../ui/page/opening';
 import { UIFramework } from '../../ui/page/UIFramework';
@@ -52,7 +52,7 @@ export class item_leader extends InfiniteCell {
       ? '挑战前一首领后解锁'
       : i18nLanguage('BossLvUnlockDes_1', { 0: role.getTransferName(boss.TransferStage) });
     if (current) showSkillTags(this.part('tagNode'), boss.label);
-    setTone(this.part('btnBattle'), BattleData.Instance.isHopeless(EBattleMode.BOSS_CHALLENGE) ? 'blue' : 'gold');
+    showChance(this.part('btnBattle'), EBattleMode.BOSS_CHALLENGE);
     if (swept) this.updateSwapBtn();
     void this.part('rewards', RewardIcons).show(beaten ? boss.SwapReward : boss.LevelReward);
   }

@@ -1,6 +1,6 @@
-import { BattleData } from '../../battle/BattleData';
 import { BattleMode, EBattleMode } from '../../battle/BattleMode';
 import { item_war_card } from '../../battle/ui/item_war_card';
+import { showChance } from '../../battle/ui/showChance';
 import { formatNumber } from '../../core/common/numbers';
 import { DATA_CHANGE, E_FundType, EUnlockId, GUIDE_KEY, PAY_MSG, SMALL_PREFEB } from '../../core/Enums';
 import { logger } from '../../core/Logger';
@@ -13,7 +13,6 @@ import { PayData } from '../../shop/pay/PayData';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
 import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
-import { setTone } from '../../ui/kit';
 import { openUI } from '../../ui/page/opening';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { showRedPoint } from '../../ui/redpoint/showRedPoint';
@@ -65,7 +64,7 @@ export class UI_Chapter extends PopWindow {
     this.part('lbNpcName', Label).text = npc?.name ?? '';
     this.part('lbPower', Label).text = formatNumber(FS, 7, 2, true);
     this.part('btnBattle').active = !completed;
-    setTone(this.part('btnBattle'), BattleData.Instance.isHopeless(EBattleMode.PVE) ? 'blue' : 'gold');
+    showChance(this.part('btnBattle'), EBattleMode.PVE);
     this.part('txt_completed').active = completed;
     this.part('npcNode').setScale(npc?.UIScale || 1);
     void this.showFigure('npcNode', npc?.spinePath);

@@ -8,6 +8,7 @@ import { showTips } from '../../ui/feedback/tips';
 import { E_FUNCTION } from '../../ui/page/PageConfigs';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { playMusic, SoundMgr } from '../../ui/sound/SoundMgr';
+import { BattleData } from '../BattleData';
 import { BattleHelper } from '../BattleHelper';
 import { BattleMode } from '../BattleMode';
 import { type BattleCard, battleSources } from '../battleSources';
@@ -41,6 +42,8 @@ export abstract class BattleMgr {
   abstract readonly background: string;
   /** Who fights; known once the battle has begun. */
   sides: { self: BattleSide; target: BattleSide } | undefined;
+  /** The player whom the battle is against, or the robot. */
+  protected opponentId: string | undefined;
   /** Shown in place of the name of the opponent's figure. */
   opponentName: string | undefined;
   endReplay = () => {};
@@ -140,6 +143,7 @@ export abstract class BattleMgr {
   /** The simulation is over. Modes that report before the replay do so first; what they throw ends the battle. */
   protected async onComplete(record: JsonBattle, views?: LentViews): Promise<void> {
     if (!this.isRunning) return;
+    if (!record.result.win) BattleData.Instance.noteDefeat(this.opponentId ?? BattleMode.curMode!);
     this.resultCB?.(record.result.win);
     const text = JSON.stringify(record);
     logger.log(text);

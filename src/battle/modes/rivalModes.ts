@@ -16,6 +16,7 @@ abstract class RivalBattle extends BattleMgr {
     const rival = this.rival();
     if (!rival) throw new Error('No opponent was chosen');
     this.opponentName = rival.name;
+    this.opponentId = String('robotId' in rival ? rival.robotId : rival.snapshot.uid);
     if ('robotId' in rival) return robotOpponent(this.tables, rival.robotId, rival.npcId);
     return playerOpponent(this.tables, rival.snapshot, rival.mountId, rival.heroId);
   }

@@ -6,6 +6,7 @@ import type { BattleTables, PetRecord } from './tables';
 
 /** The fight snapshot of another player, as the server sends it. */
 export interface FightSnapshot {
+  uid?: unknown;
   /** The hero whose figure fights. */
   fashionId: number;
   battleAttrList: readonly KeyValue[];

@@ -9,7 +9,6 @@ import { GameMgr } from '../../ui/GameMgr';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
-import { BattleData } from '../BattleData';
 import { BattleMode } from '../BattleMode';
 import { battleSources } from '../battleSources';
 
@@ -24,7 +23,6 @@ export class UI_Lost extends MiddleWindow {
 
   override init(..._args: unknown[]): void {
     playSound(Effect_Enum.battlelose);
-    BattleData.Instance.noteDefeat();
     // An advice that leads to a padlock helps nobody.
     this.part('pet').active = player.isFunUnlock(EUnlockId.pets);
     this.part('train').active = player.isFunUnlock(EUnlockId.anvil);

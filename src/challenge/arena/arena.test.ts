@@ -6,6 +6,7 @@ import {
   answered,
   closed,
   dismiss,
+  golden,
   opened,
   owned,
   page,
@@ -106,12 +107,19 @@ describe('the arena', () => {
     await tap('UI_ArenaMain', '=日志');
     await shows('UI_ArenaLog', '失败 积分-');
     expect(text('UI_ArenaLog', 'lb_time')).toBe('2分钟前');
+    ownAttributes('hopeless');
+    expect(golden('UI_ArenaLog')).toEqual(['btn_revenge']);
+    await tap('UI_ArenaLog', 'btn_revenge');
+    await opened('UI_LostArena', 90);
+    await dismiss('UI_LostArena');
+    await shows('UI_ArenaLog', '失败 积分-');
+    expect(golden('UI_ArenaLog'), 'who would lose again').toEqual([]);
     ownAttributes('overwhelming');
     await tap('UI_ArenaLog', 'btn_revenge');
     await opened('UI_Win', 90);
     await dismiss('UI_Win');
     await shows('UI_ArenaLog', '积分+');
-    expect([part('UI_ArenaLog', 'btn_revenge'), text('UI_ArenaLog', 'lb_ticket')]).toEqual([undefined, '2']);
+    expect([part('UI_ArenaLog', 'btn_revenge'), text('UI_ArenaLog', 'lb_ticket')]).toEqual([undefined, '1']);
     expect(standing()).toEqual(await standingNow());
 
     // Log and ranking follow while they are open.

@@ -1,3 +1,4 @@
+import { showChance } from '../../battle/ui/showChance';
 import { TimeMgr } from '../../core/TimeMgr';
 import { Label, register } from '../../engine';
 import { showHead } from '../../guild_social/rank/rankCells';
@@ -31,6 +32,7 @@ export class item_arenaLog extends InfiniteCell {
     this.part('lb_time', Label).text = ageText(TimeMgr.Instance.serverTime - Number(report.battleTime));
     this.part('lb_num', Label).color = ArenaData.Instance.isHaveChallengeNum() ? costColors.enough : costColors.short;
     this.updateState(report.battleLossScore);
+    showChance(this.part('btn_revenge'), String(report.attackUid));
   }
 
   private updateState(points: number): void {

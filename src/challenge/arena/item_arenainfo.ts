@@ -1,3 +1,4 @@
+import { showChance } from '../../battle/ui/showChance';
 import { strToKv } from '../../core/cellText';
 import { EItemId } from '../../core/Enums';
 import { Label, register, Sprite } from '../../engine';
@@ -35,6 +36,7 @@ export class item_arenainfo extends UIbase {
   bindDataMatch(match: serverproto.ArenaInfo): void {
     this.matchInfo = match;
     if (match.rankInfo) this.fill(match.rankInfo, match.isRobot ? match.configId : undefined);
+    showChance(this.part('node_btn'), String(match.rankInfo?.briefInfo?.uid));
     showAffordable(this.part('node_btn'), EItemId.ticket, 1);
   }
 

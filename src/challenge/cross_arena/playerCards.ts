@@ -1,3 +1,4 @@
+import { showChance } from '../../battle/ui/showChance';
 import { i18nLanguage } from '../../core/language';
 import { Label, register, Sprite } from '../../engine';
 import { npcOfHero, PlayerFigureView } from '../../guild_social/rank/PlayerFigure';
@@ -60,6 +61,7 @@ export class ActivityPvpArenaBattlePlayer extends UIbase {
     const brief = player?.briefInfo;
     this.player = player;
     this.part('btn_challenge').active = this.part('txt_win_score').active = showChallenge && Boolean(brief);
+    showChance(this.part('btn_challenge'), String(brief?.uid));
     showReady(this.part('btn_challenge'), G_ActivityPvpArenaData.getAttackCount().count > 0, brief?.uid);
     this.part('root_power').active = Boolean(brief);
     this.part('figure', PlayerFigureView).show(brief ? npcOfHero(brief.fashionId) : undefined);

@@ -1,3 +1,4 @@
+import { showChance } from '../../battle/ui/showChance';
 import { EMineChallengeType, MINE_MSG } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
 import { TimeMgr } from '../../core/TimeMgr';
@@ -37,6 +38,7 @@ export class MineChallengeLogCell extends InfiniteCell {
     this.part('btn_avenge').active = challengerWon;
     this.part('btn_beatback').active = !challengerWon;
     const possible = G_MineData.paysToday() && G_MineData.isWithinReach(uid);
+    showChance(this.part('btn_avenge'), uid);
     for (const name of ['btn_avenge', 'btn_beatback']) showReady(this.part(name), possible, uid);
   }
 

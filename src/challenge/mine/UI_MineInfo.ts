@@ -1,4 +1,5 @@
 import { GuideData } from '../../adventure/guide/GuideData';
+import { showChance } from '../../battle/ui/showChance';
 import { formatNumber } from '../../core/common/numbers';
 import { DATA_CHANGE, EMineChallengeType, GUIDE_KEY } from '../../core/Enums';
 import { logger } from '../../core/Logger';
@@ -122,6 +123,7 @@ export class UI_MineInfo extends PopWindow {
       root_reward_left_time: holder?.user,
       root_protect_left_time: isProtected && holder?.isSelf,
     });
+    if (holder) showChance(this.part('btn_challenge'), holder.targetUid);
     const count = G_MineData.getMineData(id)?.playerCount ?? 0;
     this.part('root_occupy_player_count', Label).text = i18nLanguage('txt_mine_tips_40', { count });
     const protection = G_MineData.getMineProtectLeftTime(id);

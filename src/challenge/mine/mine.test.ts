@@ -151,6 +151,24 @@ it('wins a tower from its guard, loses it to another player, and offers revenge'
   expect(G_MineData.rdpCheckOthersChallenge(), 'he has seen it').toBe(false);
 });
 
+it('offers no golden button against a guard to whom the player has lost, but against the others', async () => {
+  await play.newPlayer(miner);
+  await openMine();
+  const guardOf = (id: number) => G_MineData.getMineOccupyUser(id);
+  const [strong, weak] = [401, 301].map(area => [0, 1, 2, 3].map(i => area + i).find(id => guardOf(id)?.isRobot)!);
+  ownAttributes('hopeless');
+  await openPosition(strong!);
+  expect(golden('UI_MineInfo')).toEqual(['btn_challenge']);
+  await tap('UI_MineInfo', 'btn_challenge');
+  await opened('UI_Lost', 200);
+  await dismiss('UI_Lost');
+  await closed('UI_Lost');
+  expect(golden('UI_MineInfo')).toEqual([]);
+  await tap('UI_MineInfo', 'btn_close');
+  await openPosition(weak!);
+  expect(golden('UI_MineInfo')).toEqual(['btn_challenge']);
+});
+
 it('takes a challenge for a fight that was fought, also when the game ends before the server has heard of it', async () => {
   await play.newPlayer(miner);
   await openMine();

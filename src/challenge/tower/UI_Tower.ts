@@ -1,11 +1,11 @@
 import { GuideData } from '../../adventure/guide/GuideData';
-import { BattleData } from '../../battle/BattleData';
 import { EBattleMode } from '../../battle/BattleMode';
 import { BattleMgr } from '../../battle/modes/BattleMgr';
 import { MAX_ROUNDS } from '../../battle/sim';
 import { nextBattleSpeed, showBattleSpeed } from '../../battle/ui/battleSpeed';
 import { item_war_card_list } from '../../battle/ui/item_war_card_list';
 import { SkillNames } from '../../battle/ui/SkillNames';
+import { showChance } from '../../battle/ui/showChance';
 import { App } from '../../core/App';
 import { BATTLE_REPLAY_MSG, COMMON_MSG, DATA_CHANGE, GUIDE_KEY, HERO_MSG } from '../../core/Enums';
 import { logger } from '../../core/Logger';
@@ -15,7 +15,6 @@ import { showTips } from '../../ui/feedback/tips';
 import { UI_Wait } from '../../ui/feedback/UI_Wait';
 import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
-import { setTone } from '../../ui/kit';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
 import { showSkillTags } from '../../ui/widgets/SkillTag';
@@ -151,7 +150,7 @@ export class UI_Tower extends UIbase {
 
   showReadyUI(): Promise<unknown> {
     this.part('places').active = true;
-    setTone(this.part('battle'), BattleData.Instance.isHopeless(EBattleMode.TOWER) ? 'blue' : 'gold');
+    showChance(this.part('battle'), EBattleMode.TOWER);
     return Promise.all([this.slide('battleUI', false), this.slide('readyUI', true)]);
   }
 
