@@ -277,7 +277,7 @@ it.each<[string, string, number, () => Promise<unknown>, [PageName, string]]>([
   [
     'gift of the dice',
     'activity 5001 1',
-    0.45,
+    1,
     async () => {
       await openEntrance(1012, 'UI_Luck');
       await tap('UI_Luck', '=幸运礼包');
