@@ -226,7 +226,10 @@ describe('the second tap of a double tap', () => {
   }
 });
 
-it('a burst of taps neither closes nor uses what it has opened', async () => {
+it.each([
+  [3, 0.2],
+  [5, 0.3],
+])('a burst of %d taps, %d s apart, neither closes nor uses what it has opened', async (times, gap) => {
   await play.newPlayer({ level: 110, unlocked: 'all' });
   for (const [of, button, opens] of [
     ['UI_Main', 'btn_pet', 'UI_Pet'],
@@ -234,7 +237,7 @@ it('a burst of taps neither closes nor uses what it has opened', async () => {
     ['UI_Card', 'callBtn', 'UI_CardCall'],
   ] as const) {
     if (of === 'UI_Card') await show(of);
-    await tapSpot(of, button, 0.2, 3);
+    await tapSpot(of, button, gap, times);
     await pass(1);
     expect(UIFramework.getTop()?.config.name).toBe(opens);
     UIFramework.instance.closeAllPop();
@@ -306,7 +309,7 @@ it('a finger that taps on buys one piece after the other, each behind its questi
   await play.newPlayer({ level: 110, unlocked: 'all', items: { 2: 5000 } });
   await show('UI_ShopMain');
   // The question's button comes to lie over that of these goods.
-  await tapSpot('UI_ShopMain', 'item_shop[4]/btn_buy', 0.25, 30);
+  await tapSpot('UI_ShopMain', 'item_shop[4]/btn_buy', 0.25, 40);
   expect(owned(EItemId.heroDrawTicket)).toBeGreaterThan(2);
 });
 

@@ -4,7 +4,7 @@ import { UI_Mask } from '../window/UI_Mask';
 import { glance, isNear, RapidTaps } from './RapidTaps';
 
 /** `glance` for who taps on without looking up: what has come since may be what his first tap has opened. */
-const noticing = 1000;
+const noticing = 1500;
 /** A price in real money must have been read, and so must the way to such prices. */
 const reading = 2000;
 
