@@ -4,7 +4,8 @@ import { EventMgr } from '../../core/EventMgr';
 import { logger } from '../../core/Logger';
 import { TableHelper } from '../../core/TableHelper';
 import type { Cells } from '../../data/store/cells';
-import { game, type Node, type TouchInfo } from '../../engine';
+import { Button, game, type Node, type TouchInfo } from '../../engine';
+import { UI_Wait } from '../../ui/feedback/UI_Wait';
 import { openWindow } from '../../ui/neighbours';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { G_LootDropNpcMgr } from '../field/LootDropNpcMgr';
@@ -247,10 +248,16 @@ export class GuideData {
    */
   findWay(): void {
     const key = this.nowStepKey;
-    if (!key || this.isForce() || this.telling || game.time < this.busyUntil) return;
+    if (!key || this.isForce() || this.telling || game.time < this.busyUntil || this.isWaiting()) return;
     const target = findGuideTarget(key);
     if (target) overlay()?.showFinger(target.node, target.offset, this.groupRow[this.nowStep]!.FingerType);
     else if (isPlaceShown(key) || (!this.goBack() && UIFramework.instance.isUImain())) this.clearGuide();
+  }
+
+  /** The answer to the last tap on what the finger pointed at is still to come, or the connection. */
+  private isWaiting(): boolean {
+    const button = this.used?.get(Button) ?? this.used?.first(Button);
+    return button?.isWaiting || UI_Wait.Instance?.covers || false;
   }
 
   private goBack(): boolean {

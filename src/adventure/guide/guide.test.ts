@@ -156,7 +156,7 @@ describe('the guide', () => {
     await pointsAt('btnArena');
   });
 
-  it('leads back to a window that has closed, and points again at what was tapped when its answer is lost', async () => {
+  it('leads back to a window that has closed, and on to the end when an answer is lost', async () => {
     await play.newPlayer(ladderOpen);
     void guide.run(15);
     for (const closes of [true, false]) {
@@ -167,10 +167,31 @@ describe('the guide', () => {
     }
     play.controls.swallow('SC_BOSS_CHALLENGE_INFO_GET_ACK');
     await tapFinger();
-    expect(pointedAt()).toBeUndefined();
-    await pointsAt('btnBossChallenge');
     await play.reconnected();
     await opened('UI_Leader');
+    expect(guide.nowGroup).toBe(0);
+  });
+
+  it('points at nothing that is covered while the connection comes back, and stays for who taps on meanwhile', async () => {
+    await play.newPlayer(ladderOpen);
+    void guide.run(15);
+    await pointsAt('challengeBtn');
+    play.line.roam('event', 3);
+    await pass(1);
+    expect(UI_guide.Instance!.hand.opacity).toBe(0);
+    await tapFinger();
+    await pass(1);
+    await tapFinger();
+    await play.reconnected();
+    await pointsAt('challengeBtn');
+    await tapFinger();
+    await pointsAt('btnBossChallenge');
+    play.line.silence(5);
+    await tapFinger();
+    await pass(4);
+    expect(pointedAt(), 'while it waits for the answer').toBeUndefined();
+    await opened('UI_Leader');
+    expect(guide.nowGroup).toBe(0);
   });
 
   it('keeps a soft step while the player deals with a popup that came over it', async () => {

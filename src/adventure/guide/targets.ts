@@ -1,5 +1,6 @@
 import { GUIDE_KEY as K } from '../../core/Enums';
 import type { Node, Point } from '../../engine';
+import { UI_Wait } from '../../ui/feedback/UI_Wait';
 import { E_PAGE_LAYER } from '../../ui/page/PageConfigs';
 import type { PageName } from '../../ui/page/pageTable';
 import { UIFramework } from '../../ui/page/UIFramework';
@@ -120,6 +121,7 @@ export function isInSight(target: Node | undefined): boolean {
   if (!target) return false;
   // A window may show a banner before its content fades in.
   for (let at: Node | null = target; at; at = at.parent) if (!at.opacity) return false;
+  if (UI_Wait.Instance?.covers) return false;
   const top = UIFramework.getTop();
   return (!top || target.isInside(top.node)) && !UIFramework.getTop(E_PAGE_LAYER.STORY);
 }
