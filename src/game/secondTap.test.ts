@@ -245,6 +245,13 @@ it.each([
   }
 });
 
+it('whoever collects twice a second taps the rewards away in between', async () => {
+  await play.newPlayer({ level: 110, unlocked: 'all' });
+  await show('UI_FunUnlockReward');
+  await tapSpot('UI_FunUnlockReward', 'btn_receive', 0.5, 7);
+  expect(play.sent(CMD.CS_HERALD_CLAIM_REWARDS_REQ)).toBe(4);
+});
+
 it('decides about one piece of equipment', async () => {
   await play.newPlayer({ level: 110, unlocked: 'all', commands: Array(3).fill('addequip 102201 1') });
   await show('UI_Equip_Wear');
@@ -309,7 +316,7 @@ it('a finger that taps on buys one piece after the other, each behind its questi
   await play.newPlayer({ level: 110, unlocked: 'all', items: { 2: 5000 } });
   await show('UI_ShopMain');
   // The question's button comes to lie over that of these goods.
-  await tapSpot('UI_ShopMain', 'item_shop[4]/btn_buy', 0.25, 40);
+  await tapSpot('UI_ShopMain', 'item_shop[4]/btn_buy', 0.25, 50);
   expect(owned(EItemId.heroDrawTicket)).toBeGreaterThan(2);
 });
 

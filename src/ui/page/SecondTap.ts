@@ -4,7 +4,7 @@ import { UI_Mask } from '../window/UI_Mask';
 import { glance, isNear, RapidTaps } from './RapidTaps';
 
 /** `glance` for who taps on without looking up: what has come since may be what his first tap has opened. */
-const noticing = 1500;
+const noticing = 1750;
 /** A price in real money must have been read, and so must the way to such prices. */
 const reading = 2000;
 
@@ -32,6 +32,8 @@ export class SecondTap extends Component {
   private tapped = '';
   /** When the quick taps on this spot began. Never, if they are to close windows one after another. */
   private begun = Number.POSITIVE_INFINITY;
+  /** The last page to open tells what his tap has brought, such as rewards, which he may tap away at once. */
+  private tells = false;
   private stopListening: () => void = () => {};
 
   override onLoad(): void {
@@ -87,7 +89,8 @@ export class SecondTap extends Component {
   }
 
   /** The player has not seen yet what a page shows, though its buttons may be the same. */
-  open(page: Node): void {
+  open(page: Node, tells: boolean): void {
+    this.tells = tells;
     this.rapidTaps.open(page);
     for (const name of this.seen.keys())
       if (name === 'close' || name.includes(`/${page.name}/`)) this.seen.delete(name);
@@ -105,7 +108,8 @@ export class SecondTap extends Component {
     const since = this.seen.get(name) ?? this.latest;
     const age = game.watched - since;
     if (isPrice(name)) return age >= reading && (age === Number.POSITIVE_INFINITY || this.rapidTaps.hasPaused());
-    return age >= (this.begun <= since ? noticing : glance);
+    const goesOn = this.begun <= since && !(this.tells && name === 'close');
+    return age >= (goesOn ? noticing : glance);
   }
 
   private note(place: Point, target: Node): void {

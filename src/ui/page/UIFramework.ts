@@ -127,7 +127,7 @@ export class UIFramework extends Component {
   private async open(page: UIPage, opening: Opening): Promise<UIbase | null> {
     const { config } = page;
     const release = this.blocker.block(config.name);
-    this.secondTap.open(page.node);
+    this.secondTap.open(page.node, news.includes(config.name));
     // The sign that a page is on its way would lie over its window, which stands well within a second.
     page.appears = () => release(1);
     try {
