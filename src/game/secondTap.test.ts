@@ -359,14 +359,16 @@ describe('a price in yuan that comes to lie under a finger that collects', () =>
 
 // A defeat by which offers have opened would cover the list.
 it.each([
-  ['arena', EUnlockId.arena, 'UI_ArenaMain', 'item_arenainfo[2]/node_btn'],
-  ['boss ladder', EUnlockId.bossChallenge, 'UI_Leader', 'btnBattle'],
+  ['arena', EUnlockId.arena, 'UI_ArenaMain', 'item_arenainfo[2]/node_btn', 'overwhelming'],
+  ['boss ladder', EUnlockId.bossChallenge, 'UI_Leader', 'btnBattle', 'overwhelming'],
+  // Its window opens anew behind the result. Nobody beats it.
+  ['dragon', EUnlockId.worldBoss, 'UI_WorldBoss', 'btn_challenge', 'hopeless'],
 ] as const)(
   '%s: who taps a result away begins no other fight, also while the device is busy',
-  async (_, id, list, button) => {
+  async (_, id, list, button, best) => {
     await play.newPlayer({ level: 110, unlocked: [id] });
     for (const [build, busy] of [
-      ['overwhelming', 0],
+      [best, 0],
       ['hopeless', 0.5],
     ] as const) {
       await answered(BattleData.Instance.reqBossChallengeInfo());

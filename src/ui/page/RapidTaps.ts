@@ -32,7 +32,7 @@ export class RapidTaps {
 
   /** Whoever closes a window, or taps what does not answer yet, begins nothing by that: `target` is null then. */
   tap(place: Point, target: Node | null, counts: boolean): void {
-    const hasCome = counts && this.opened && target?.isInside(this.opened);
+    const hasCome = counts && this.meant && this.opened && target?.isInside(this.opened);
     const goesOn = isNear(this.last, place) && !hasCome;
     this.pause = goesOn ? game.watched - this.last.time : Number.POSITIVE_INFINITY;
     if (this.pause >= lookingUp) {
@@ -50,7 +50,10 @@ export class RapidTaps {
     return game.watched - this.last.time >= lookingUp;
   }
 
-  /** A page opens. Whoever taps on pays what it asks for as soon as he can have seen it: he has come for that. */
+  /**
+   * A page opens. Whoever taps on pays what it asks for as soon as he can have seen it: he has come for that, unless it
+   * shows again behind what he has closed.
+   */
   open(page: Node): void {
     this.opened = page;
   }
