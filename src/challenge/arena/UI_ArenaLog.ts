@@ -40,7 +40,7 @@ export class UI_ArenaLog extends MiddleWindow {
     this.part('lb_ticket', Label).text = String(tickets);
     this.part('empty_tip').active = report.length === 0;
     this.part('scrollView').active = report.length > 0;
-    this.part('scrollView', InfiniteList).setRows(report, true);
+    this.part('scrollView', InfiniteList).setRows(report, entry => Number(entry.report?.battleTime));
   }
 
   buy(): void {

@@ -75,7 +75,7 @@ export class UI_MineChallengeLog extends PopWindow {
 
   private fill(): void {
     const entries = G_MineData.getChallengeLogList();
-    this.part('root_list', InfiniteList).setRows(entries, true);
+    this.part('root_list', InfiniteList).setRows(entries, ({ recordTime }) => Number(recordTime));
     this.part('root_empty').active = entries.length === 0;
   }
 }

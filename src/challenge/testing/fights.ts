@@ -8,7 +8,16 @@ const builds = {
   stubborn: { atk: 1, maxHp: 1e9, agi: 1 },
 };
 
-/** Decides how the player's fights end, until the server next sends his attributes. */
+/** Decides how the player's fights end until he signs out, also when a lost connection brings his attributes again. */
 export function ownAttributes(build: keyof typeof builds): void {
-  BattleData.Instance.attrs = attributes(builds[build]);
+  const data = BattleData.Instance;
+  const own = attributes(builds[build]);
+  Object.defineProperty(data, 'attrs', {
+    configurable: true,
+    enumerable: true,
+    get: () => own,
+    set(sent: typeof data.attrs) {
+      if (!sent.length) Object.defineProperty(data, 'attrs', { value: sent, writable: true });
+    },
+  });
 }

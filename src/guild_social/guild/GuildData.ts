@@ -258,7 +258,12 @@ export class GuildData extends GuildCache {
   private async onGuildEvent({ guildId, event }: serverproto.SCGuildEventNtf): Promise<void> {
     if (event === GuildEvent.Guild_Event_No) return;
     if (event === GuildEvent.Guild_Event_New_Apply) {
-      return this.requestGuildApplyList().catch(error => logger.warn('The applications were not fetched', error));
+      if (this.own) {
+        return this.requestGuildApplyList().catch(error => logger.warn('The applications were not fetched', error));
+      }
+      // It has declined the player's.
+      this.applied.delete(String(guildId));
+      return changed(DATA_CHANGE.GUILD_APPLYLIST);
     }
     await this.requestSelfGuildInfo();
     if (event === GuildEvent.Guild_Event_Join) raise(GUILD_MSG.ON_GUILD_APPLY_SUCCESS);

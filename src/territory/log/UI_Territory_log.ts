@@ -26,6 +26,6 @@ export class UI_Territory_log extends MiddleWindow {
     const records = TerritoryData.Instance.log?.data ?? [];
     this.part('empty').active = !records.length;
     this.part('list').active = records.length > 0;
-    this.part('list', InfiniteList).setRows(records, true);
+    this.part('list', InfiniteList).setRows(records, ({ time, gatherId }) => `${time}/${gatherId}`);
   }
 }

@@ -157,5 +157,5 @@ export function showDayLog(owner: UIbase, lines: readonly TimedLine[]): void {
     return template.GetCellSize();
   };
   owner.part('root_empty').active = days.length === 0;
-  owner.part('root_list', InfiniteList).setRows(days, true, heightOf);
+  owner.part('root_list', InfiniteList).setRows(days, ({ date }) => date, heightOf);
 }

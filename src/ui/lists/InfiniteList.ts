@@ -122,14 +122,29 @@ export class InfiniteList extends Component {
     this.detach();
   }
 
-  /** Shows these rows in the cells of the layout, each with its row as data. They are as long as it, or as told. */
-  setRows<Row>(rows: readonly Row[], keepPosition = false, lengthOf?: (row: Row) => number): void {
+  /**
+   * Shows these rows in the cells of the layout, each with its row as data. They are as long as it, or as told.
+   * `keepPosition` may also be what tells one row from another: then whoever has scrolled down goes on reading the same
+   * row when new ones have come above it.
+   */
+  setRows<Row>(
+    rows: readonly Row[],
+    keepPosition: boolean | ((row: Row) => unknown) = false,
+    lengthOf?: (row: Row) => number,
+  ): void {
+    const keyOf = typeof keepPosition === 'function' && keepPosition;
+    const { _scrollPosition: position, rows: before } = this;
+    const read = keyOf && position > 0 ? before.at(position) : -1;
+    const key = keyOf && read >= 0 && keyOf(this._delegate!.GetCellData!(read) as Row);
     this._delegate = {
       GetCellNumber: () => rows.length,
       GetCellData: index => rows[index],
       ...(lengthOf && { GetCellSize: index => lengthOf(rows[index]!) }),
     };
-    this.Reload(keepPosition);
+    this.Reload(Boolean(keepPosition));
+    const now = keyOf && read >= 0 ? rows.findIndex(row => keyOf(row) === key) : -1;
+    const moved = now >= 0 ? this.rows.end(now) - before.end(read) : 0;
+    if (moved) this._scrollView!.scrollTo({ y: position + moved });
   }
 
   /** Asks the owner anew for everything, from the beginning of the list or from where it is. */

@@ -344,6 +344,26 @@ describe('recycling list', () => {
     expect(heard).toEqual(['tapped']);
   });
 
+  it('keeps the row that is read in its place when others come above it, and shows them at its top', () => {
+    const list = make(spaced);
+    const show = (rows: readonly string[]) =>
+      list.setRows(
+        rows,
+        row => row,
+        row => 100 + row.length,
+      );
+    const offset = () => list.GetCurrentScrollOffset()!.y;
+    show(letters(20));
+    const rows = ['new', ...letters(20)];
+    show(rows);
+    expect(offset()).toBe(0);
+    scroll(list, 1000);
+    const before = list.GetScrollPosOfCell(12).y - offset();
+    // The log is full, and its last row makes room.
+    show(['newer', ...rows.slice(0, -1)]);
+    expect(list.GetScrollPosOfCell(13).y - offset()).toBe(before);
+  });
+
   it('tells when it moves and comes to rest, and nothing for a touch that did not move it', () => {
     const list = make();
     list.Init(owner(letters(40)));

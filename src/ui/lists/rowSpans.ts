@@ -26,8 +26,12 @@ export class RowSpans {
     return this.lengths[row] ?? 0;
   }
 
+  end(row: number): number {
+    return this.ends[row] ?? 0;
+  }
+
   start(row: number): number {
-    return (this.ends[row] ?? 0) - this.length(row);
+    return this.end(row) - this.length(row);
   }
 
   /** The first row that ends at or behind a position, else the last one; −1 without rows. */

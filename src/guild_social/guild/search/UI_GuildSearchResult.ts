@@ -1,3 +1,4 @@
+import { DATA_CHANGE } from '../../../core/Enums';
 import { register } from '../../../engine';
 import { GameMgr } from '../../../ui/GameMgr';
 import { applyTo } from './applying';
@@ -13,6 +14,7 @@ export class UI_GuildSearchResult extends UI_GuildInfo {
     super.InitUI();
     this.bindTouchEnd('btn_apply', () => this.guilds.getGuildData(this.guildId) && this.ask(() => this.apply()));
     this.bindTouchEnd('btn_has_applied', () => GameMgr.Instance.showTips('txt_has_applied'));
+    this.onChangeOf(DATA_CHANGE.GUILD_APPLYLIST, this.showButtons);
   }
 
   override init(guildId = ''): void {
