@@ -258,12 +258,9 @@ export class GuildData extends GuildCache {
   private async onGuildEvent({ guildId, event }: serverproto.SCGuildEventNtf): Promise<void> {
     if (event === GuildEvent.Guild_Event_No) return;
     if (event === GuildEvent.Guild_Event_New_Apply) {
-      if (this.own) {
-        return this.requestGuildApplyList().catch(error => logger.warn('The applications were not fetched', error));
-      }
-      // It has declined the player's.
-      this.applied.delete(String(guildId));
-      return changed(DATA_CHANGE.GUILD_APPLYLIST);
+      // Without a guild, the player hears it from one that has declined him.
+      const renewed = this.own ? this.requestGuildApplyList() : this.renewApplied();
+      return renewed.catch(error => logger.warn('The applications were not fetched', error));
     }
     await this.requestSelfGuildInfo();
     if (event === GuildEvent.Guild_Event_Join) raise(GUILD_MSG.ON_GUILD_APPLY_SUCCESS);
@@ -284,8 +281,21 @@ export class GuildData extends GuildCache {
     if (!this.fetched) return;
     const hadGuild = Boolean(this.own);
     await this.requestSelfGuildInfo();
-    if (hadGuild === Boolean(this.own)) return;
-    raise(hadGuild ? GUILD_MSG.ON_GUILD_QUIT_SUCCESS : GUILD_MSG.ON_GUILD_APPLY_SUCCESS);
+    if (hadGuild !== Boolean(this.own)) {
+      raise(hadGuild ? GUILD_MSG.ON_GUILD_QUIT_SUCCESS : GUILD_MSG.ON_GUILD_APPLY_SUCCESS);
+    } else if (!hadGuild) {
+      await this.renewApplied().catch(() => {});
+    }
+  }
+
+  /** Asks the guilds to which the player has applied whether he still waits. */
+  private async renewApplied(): Promise<void> {
+    for (const [guildId, applied] of [...this.applied]) {
+      if (!applied) continue;
+      const { data } = await request('SEARCH_GUILD', { guildId });
+      this.applied.set(guildId, Boolean(data?.isApply));
+      changed(DATA_CHANGE.GUILD_APPLYLIST);
+    }
   }
 
   private async readAgain(event?: GUILD_MSG): Promise<void> {

@@ -288,9 +288,12 @@ describe('the guild', () => {
     await tap('UI_GuildSearchResult', 'btn_apply');
     await tipped('已申请，请耐心等待！');
     expect(part('UI_GuildSearchResult', 'btn_apply')).toBeUndefined();
-    await act(leader, CMD.CS_GUILD_APPLY_HANDLE_REQ, { applyId: play.roleId, handleType: 2 });
-    await tap('UI_GuildSearchResult', 'btn_apply');
-    await until(() => !part('UI_GuildSearchResult', 'btn_apply'), 'the second application');
+    for (const loses of [false, true]) {
+      if (loses) play.line.roam('event');
+      await act(leader, CMD.CS_GUILD_APPLY_HANDLE_REQ, { applyId: play.roleId, handleType: 2 });
+      await tap('UI_GuildSearchResult', 'btn_apply');
+      await until(() => !part('UI_GuildSearchResult', 'btn_apply'), 'another application');
+    }
 
     await act(leader, CMD.CS_GUILD_APPLY_HANDLE_REQ, { applyId: play.roleId, handleType: 1 });
     await tipped('恭喜加入星火!');
