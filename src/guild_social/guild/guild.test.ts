@@ -127,6 +127,10 @@ describe('the guild', () => {
     expect(texts('UI_GuildLog', 'rtxt_desc').map(line => line.endsWith('加入了公会'))).toEqual([true, true]);
     await act(guest, CMD.CS_QUIT_GUILD_REQ);
     await until(() => texts('UI_GuildLog', 'rtxt_desc').length === 3, 'the line of who has left');
+    play.controls.refuse('CS_GUILD_LOG_INFO_REQ');
+    await play.command('guildactive 1');
+    await pass(1);
+    expect(texts('UI_GuildLog', 'rtxt_desc'), 'what he reads stays').toHaveLength(3);
   });
 
   it('has two vice leaders at most, and a leader who hands over becomes a member who may quit', async () => {

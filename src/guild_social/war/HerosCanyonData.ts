@@ -323,7 +323,7 @@ export class HerosCanyonData extends SingleBase {
   }
 
   /** Newest first. */
-  async requestBattleLogList(): Promise<serverproto.CrossGuildBattleRoomHistory[]> {
+  async requestBattleLogList(): Promise<serverproto.CrossGuildBattleRoomHistory[] | undefined> {
     if (this.m_roomId === undefined) return [];
     const reply = await orTip(
       requestById(
@@ -332,7 +332,7 @@ export class HerosCanyonData extends SingleBase {
         CMD.CS_CROSS_GUILD_BATTLE_ROOM_BATTLE_HISTORY_RES,
       ),
     );
-    return [...(reply?.attackHistory ?? [])].reverse();
+    return reply && [...reply.attackHistory].reverse();
   }
 
   // What has happened

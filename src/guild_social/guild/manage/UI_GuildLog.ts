@@ -25,8 +25,9 @@ export class UI_GuildLog extends GuildPopup {
   }
 
   private async load(): Promise<void> {
-    const records = await this.guilds.requestGuildLogList().catch(() => []);
+    const records = await this.guilds.requestGuildLogList().catch(() => undefined);
+    if (!records || !this.valid || this.pageClosed) return;
     const known = records.slice(0, LOG_LIMIT).filter(({ eventType }) => eventType in GuildLogType);
-    if (this.valid && !this.pageClosed) showDayLog(this, known.map(logLine));
+    showDayLog(this, known.map(logLine));
   }
 }

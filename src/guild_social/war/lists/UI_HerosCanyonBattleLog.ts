@@ -23,7 +23,7 @@ export class UI_HerosCanyonBattleLog extends PopWindow {
 
   private async load(): Promise<void> {
     const history = await G_HerosCanyonData.requestBattleLogList();
-    if (!this.valid) return;
+    if (!history || !this.valid) return;
     const lines = history.slice(0, mostLines).map(
       (fight): LogLine => ({
         time: Number(fight.AttackTime),
