@@ -4,13 +4,14 @@ import { eventOf } from '../../../server/features/crossArena/rounds';
 import { withWorld } from '../../../server/testing/work';
 import { EItemId } from '../../core/Enums';
 import { player } from '../../data/player';
-import { host } from '../../engine';
+import { host, ScrollView } from '../../engine';
 import {
   closed,
   dismiss,
   opened,
   openPages,
   page,
+  part,
   pass,
   shows,
   startPlay,
@@ -97,10 +98,17 @@ it('shows the score that another player has left, and his fights, also in open w
   beaten();
   await until(() => Number(text(BATTLE, 'txt_self_score')) < 1000, 'the lower score');
 
+  // The first page is full, and the next fight needs a second one.
+  for (let fights = 1; fights < 20; fights++) beaten();
   await tap(BATTLE, 'btn_battle_log');
-  await shows('UI_ActivityPvpArenaBattleLog', '获得了胜利');
+  const fights = () => texts('UI_ActivityPvpArenaBattleLog', 'rtxt_desc').length;
+  await until(() => fights() === 20, 'the first page');
+  const asked = play.sent(CMD.CS_CROSS_ARENA_FIGHT_HISTORY_REQ);
   beaten();
-  await until(() => texts('UI_ActivityPvpArenaBattleLog', 'rtxt_desc').length === 2, 'the second fight');
+  await until(() => play.sent(CMD.CS_CROSS_ARENA_FIGHT_HISTORY_REQ) > asked, 'the news');
+  await pass(1);
+  part('UI_ActivityPvpArenaBattleLog', 'root_list')!.get(ScrollView)!.scrollToBottom(0.5);
+  await until(() => fights() === 21, 'the second page');
   await tap('UI_ActivityPvpArenaBattleLog', 'btn_close');
 
   await tap(BATTLE, 'btn_rank');

@@ -33,9 +33,14 @@ export class RankPager {
     return this.next();
   }
 
-  /** What the list tells has changed: fetches the pages again that are there. */
+  /** What the list tells has changed: fetches the pages again that are there. The last one may have become full. */
   renew(): void {
-    for (let page = 1; page <= this.page; page++) void this.source.load(page);
+    for (let page = 1; page <= this.page; page++) void this.reload(page, this.run);
+  }
+
+  private async reload(page: number, run: number): Promise<void> {
+    const more = await this.source.load(page);
+    if (run === this.run && page === this.page) this.more ||= more === true;
   }
 
   private get atEnd(): boolean {
