@@ -33,6 +33,11 @@ export class Faults {
   /** By connection: when the last message that is held back has left. */
   private readonly held = new Map<Connection, Promise<void>>();
 
+  /** A request is still to be refused, or a message to be lost. */
+  get isPending(): boolean {
+    return this.refused.size > 0 || [...this.swallowed.values()].some(times => times > 0);
+  }
+
   /** The next `times` messages with this id never leave. */
   swallow(id: CMD, times = 1): void {
     this.swallowed.set(id, times);

@@ -3,7 +3,7 @@ import { game, type HostSocket } from '../../engine';
 import type { HeadlessHost } from '../../engine/host/headless';
 import { CMD, readFrame } from '../../net/schema';
 import { WS } from '../../net/WS';
-import { answered, arriveAt, isSilent, nextFrame, pass, silence, trackedSocket, until } from './time';
+import { answered, arriveAt, faultPending, isSilent, nextFrame, pass, silence, trackedSocket, until } from './time';
 
 /** Milliseconds one way, from the best moments of a phone's line to its usual bad ones. `SLOW=1`: answers of a second. */
 const LATENCY = process.env['SLOW'] ? ([450, 600] as const) : ([30, 300] as const);
@@ -71,9 +71,12 @@ export class PhoneLine {
     this.nextLoss = { loss, id };
   }
 
-  /** Plays a tap with which the connection dies, whether it asks for something or not, until that is back. */
+  /**
+   * Plays a tap with which the connection dies, whether it asks for something or not, until that is back. Where a test
+   * has a fault of its own in store, the tap meets that one alone.
+   */
   async breaking(loss: Loss, tap: () => Promise<void>): Promise<void> {
-    if (this.isDown || WS.reconnecting) return tap();
+    if (this.isDown || WS.reconnecting || this.nextLoss || faultPending()) return tap();
     this.loseNext(loss);
     await tap();
     if (this.nextLoss) this.roam('event');

@@ -89,6 +89,9 @@ export function useServer(running: RunningServer | undefined): void {
   };
 }
 
+/** The test itself has something refused or lost. */
+export const faultPending = (): boolean => server?.game.faults?.isPending ?? false;
+
 /**
  * For long runs: frames in which nothing was sent cost no round trip. The client must be the server's only one, and
  * whoever cuts its connection tells `track`.
