@@ -88,8 +88,8 @@ describe('after a level of a chapter', () => {
       await pointsAt(introduced);
       await tap('UI_Main', introduced);
       await dismiss('UI_Story');
-      // Whoever turns away from a finger has seen it.
-      await pass(0.5);
+      // A quick further tap at the same place would not turn away from the finger.
+      await pass(1);
       await dismiss('UI_LeaderList');
     } else {
       await opened('UI_Fund');
