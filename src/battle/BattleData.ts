@@ -29,8 +29,6 @@ export class BattleData {
   /** Sweeps are sent without asking first. */
   ignoreLeaderConfirm = false;
   private speed = 1;
-  /** The fight power with which each fight was lost last. */
-  private readonly defeats = new Map<EBattleMode | string, number>();
 
   init(): void {
     const { NetEvent, GameEvent } = EventMgr.Instance;
@@ -48,7 +46,6 @@ export class BattleData {
     this.bossChallengeInfo = undefined;
     this.ignoreLeaderConfirm = false;
     this.speed = 1;
-    this.defeats.clear();
   }
 
   private onStartup(notice: serverproto.SCStartupInfoNtf): void {
@@ -77,8 +74,15 @@ export class BattleData {
 
   // Defeats
 
+  /** The fight power with which each fight was lost last, also before this login. */
+  private get defeats(): Record<string, number> {
+    return JSON.parse(String(LocalStorage.get(ELocalStorage.defeats) ?? '{}'));
+  }
+
   noteDefeat(fight: EBattleMode | string): void {
-    this.defeats.set(fight, RoleData.Instance.getPower());
+    const power = RoleData.Instance.getPower();
+    const hopeless = Object.entries(this.defeats).filter(([, lost]) => power <= lost);
+    LocalStorage.set(ELocalStorage.defeats, JSON.stringify({ ...Object.fromEntries(hopeless), [fight]: power }));
   }
 
   /**
@@ -86,7 +90,7 @@ export class BattleData {
    * @param fight its kind, or where the player chooses his opponent, that one's uid or the id of the robot
    */
   isHopeless(fight: EBattleMode | string): boolean {
-    return RoleData.Instance.getPower() <= (this.defeats.get(fight) ?? -1);
+    return RoleData.Instance.getPower() <= (this.defeats[fight] ?? -1);
   }
 
   // Speed

@@ -19,6 +19,8 @@ export enum ELocalStorage {
   // Role: marks, choices and small caches.
   /** How fights have ended of which the server has not heard, as JSON. */
   fightReports = 'fightReports',
+  /** The fight power with which fights were lost, as JSON. */
+  defeats = 'defeats',
   /** The monster on the field with the hits that it has taken, as JSON. */
   LootDropAdventure = 'LootDropAdventure',
   /** What was paid for and waits to be shown, as JSON. */

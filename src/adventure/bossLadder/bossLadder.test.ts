@@ -83,7 +83,7 @@ describe('the boss ladder', () => {
     await shows('UI_Leader', '今日扫荡次数：6');
   });
 
-  it('offers no golden button to who has just lost', async () => {
+  it('offers no golden button to who has lost, also when he comes back', async () => {
     await play.newPlayer({ level: 60, unlocked });
     ownAttributes('hopeless');
     await openLadder();
@@ -93,6 +93,14 @@ describe('the boss ladder', () => {
     await opened('UI_Lost', 120);
     await dismiss('UI_Lost');
     await closed('UI_Lost');
+    expect(golden('UI_Leader')).toEqual([]);
+    await tap('UI_Leader', 'btn_close');
+    await tap('UI_Main', 'item_role_head');
+    await tap('UI_Settings', 'btn_logout');
+    await play.fillForm('player');
+    await play.enter();
+    await openLadder();
+    await shows('UI_Leader', '挑战前一首领后解锁');
     expect(golden('UI_Leader')).toEqual([]);
   });
 
