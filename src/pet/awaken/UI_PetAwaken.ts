@@ -44,7 +44,8 @@ export class UI_PetAwaken extends PopWindow {
     this.part('root_awaken_max').active = !cost;
     if (cost) {
       void this.part('item_cost', item_cost).Show(cost, ECostShow.both);
-      showAffordable(this.part('btn_awaken'), cost.Id, this.choiceWaits ? 0 : cost.num);
+      const price = this.choiceWaits ? 0 : cost.num;
+      showAffordable(this.part('btn_awaken'), cost.Id, price, G_PetData.getPetAwakenEnable(petId));
     }
 
     const rank = G_PetData.getPetAwakeLevel(petId);
