@@ -367,9 +367,9 @@ it.each([
   '%s: who taps a result away begins no other fight, also while the device is busy',
   async (_, id, list, button, best) => {
     await play.newPlayer({ level: 110, unlocked: [id] });
-    for (const [build, busy] of [
-      [best, 0],
-      ['hopeless', 0.5],
+    for (const [build, busy, gap] of [
+      [best, 0, 0.5],
+      ['hopeless', 0.5, 0.2],
     ] as const) {
       await answered(BattleData.Instance.reqBossChallengeInfo());
       await show(list);
@@ -382,7 +382,7 @@ it.each([
         // His taps arrive when the frame is over.
         if (i === 2) game.skip(busy);
         await tapAt(x, y);
-        await pass(0.2);
+        await pass(gap);
       }
       expect([openPages().includes(list), page('Scene_Fight')]).toEqual([true, undefined]);
       await pass(2);

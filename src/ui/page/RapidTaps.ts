@@ -73,8 +73,8 @@ export class RapidTaps {
     if (game.watched - this.released > atOnce) return true;
     const price = `${itemId}:${count}`;
     const isCrystals = itemId === EItemId.spar;
-    // Behind a fight and its result he may not know yet that he is back.
-    if (this.pause >= (isCrystals || this.opened ? lookingUp : glance)) {
+    // Behind a result that he has tapped away he may not know yet that he is back.
+    if (this.pause >= (isCrystals || this.opened || !this.meant ? lookingUp : glance)) {
       this.meant?.add(price);
       return true;
     }
