@@ -541,6 +541,22 @@ describe('the idle fight', () => {
     },
   );
 
+  it('extra rewards that fall while a window covers those of the last monster are shown afterwards', async () => {
+    await play.newPlayer({ level: 30 });
+    const drop = (value: number) => {
+      adventure.m_extraRewardList = [{ key: 102, value }];
+      EventMgr.Instance.GameEvent.Dispatch(LOOTDROP_ADVENTURE_MSG.ON_LOOT_DROP_EXTRA_REWARDS, 0);
+    };
+    drop(15);
+    await opened('UI_LootDropExtra');
+    void openUI('UI_Settings');
+    await opened('UI_Settings');
+    drop(70);
+    await closed('UI_LootDropExtra');
+    await dismiss('UI_Settings');
+    await shows('UI_LootDropExtra', '70');
+  });
+
   it('extra rewards of several monsters that fall behind a window are shown together', async () => {
     await play.newPlayer({ level: 30, unlocked: [EUnlockId.automaticFight] });
     const makeEquip = EquipData.Instance.makeEquip.bind(EquipData.Instance);

@@ -11,6 +11,7 @@ import { UIFramework } from '../../ui/page/UIFramework';
 import { UIbase } from '../../ui/window/UIbase';
 import { G_FunUnlockMgr } from '../FunUnlockMgr';
 import { GuideData, idleGroup } from '../guide/GuideData';
+import type { UI_LootDropExtra } from '../rewards/UI_LootDropExtra';
 
 interface Request {
   page: PageName;
@@ -61,7 +62,10 @@ export class UI_MainPages extends UIbase {
 
   /** An open window follows the events itself; a newer request takes the place of one that waits. Loot adds up. */
   private add(page: PageName, args: unknown[]): void {
-    if (UIFramework.instance.getOpen(page)?.isClose === false) return;
+    const open = UIFramework.instance.getOpen(page);
+    // What the next monster leaves while another window covers this one is still to be shown.
+    const isNewLoot = page === 'UI_LootDropExtra' && (open as UI_LootDropExtra | undefined)?.list !== args[0];
+    if (open?.isClose === false && !isNewLoot) return;
     const waiting = this.drop(page);
     const isBought = page === 'UI_GetItem';
     // A chest whose reply was lost tells of the last one's loot again.

@@ -18,7 +18,7 @@ export class UI_LootDropExtra extends MiddleWindow {
 
   static Instance: UI_LootDropExtra | undefined;
 
-  private list: readonly Reward[] = [];
+  list: readonly Reward[] = [];
 
   override init(list: readonly Reward[], monsterId: number): void {
     playSound(Effect_Enum.getitem);
