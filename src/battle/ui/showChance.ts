@@ -1,8 +1,38 @@
-import type { Node } from '../../engine';
+import { COMMON_MSG } from '../../core/Enums';
+import { EventMgr } from '../../core/EventMgr';
+import { Component, type Node, register } from '../../engine';
 import { setTone } from '../../ui/kit';
 import { BattleData } from '../BattleData';
 
+type Fight = Parameters<BattleData['isHopeless']>[0];
+
+/** Follows the player's power. */
+class Chance extends Component {
+  static {
+    register(Chance, 'Chance');
+  }
+
+  private fight: Fight = '';
+
+  override onLoad(): void {
+    EventMgr.Instance.GameEvent.Register(COMMON_MSG.DATA_CHANGE, this.paint, this);
+  }
+
+  override onDestroy(): void {
+    EventMgr.Instance.GameEvent.UnRegisterAll(this);
+  }
+
+  show(fight: Fight): void {
+    this.fight = fight;
+    this.paint();
+  }
+
+  private paint(): void {
+    setTone(this.node, BattleData.Instance.isHopeless(this.fight) ? 'blue' : 'gold');
+  }
+}
+
 /** The button of a fight is golden, but blue for who would only lose again. `fight` is that of `isHopeless`. */
-export function showChance(button: Node, fight: Parameters<BattleData['isHopeless']>[0]): void {
-  setTone(button, BattleData.Instance.isHopeless(fight) ? 'blue' : 'gold');
+export function showChance(button: Node, fight: Fight): void {
+  (button.get(Chance) ?? button.add(Chance)).show(fight);
 }

@@ -114,6 +114,8 @@ describe('the arena', () => {
     await dismiss('UI_LostArena');
     await shows('UI_ArenaLog', '失败 积分-');
     expect(golden('UI_ArenaLog'), 'who would lose again').toEqual([]);
+    await play.command('setriding 20');
+    await until(() => golden('UI_ArenaLog').length, 'the golden button of who has become stronger');
     ownAttributes('overwhelming');
     await tap('UI_ArenaLog', 'btn_revenge');
     await opened('UI_Win', 90);

@@ -101,6 +101,7 @@ export class UI_MineInfo extends PopWindow {
     });
     if (!holder) return;
     showHolder(this, id, holder);
+    showChance(this.part('btn_challenge'), holder.targetUid);
     const power = holder.user?.curFightPower ?? G_MineData.getMineOccupyRobotFightPower(id) ?? 0;
     this.part('txt_power', Label).text = formatNumber(Number(power));
     const name = holder.isSelf ? i18nLanguage('txt_mine_tips_39') : holder.user?.nickName;
@@ -123,7 +124,6 @@ export class UI_MineInfo extends PopWindow {
       root_reward_left_time: holder?.user,
       root_protect_left_time: isProtected && holder?.isSelf,
     });
-    if (holder) showChance(this.part('btn_challenge'), holder.targetUid);
     const count = G_MineData.getMineData(id)?.playerCount ?? 0;
     this.part('root_occupy_player_count', Label).text = i18nLanguage('txt_mine_tips_40', { count });
     const protection = G_MineData.getMineProtectLeftTime(id);
