@@ -45,16 +45,13 @@ interface Run {
 }
 
 /**
- * The last moment of an event that has just ended, for whoever is there: what he could have had for nothing then he may
- * have tapped, so it comes by mail. 0 for all others.
+ * Whether the player is there at the end of an event. What was free on its last day he may have tapped before, on a bad
+ * line, so it comes by mail.
  */
-export function lastMoment(turn: Turn, { end }: Run): number {
-  const isEnding = turn.now >= end && turn.now < end + LATE;
-  return isEnding && turn.isThere(turn.role.id) ? end - 1 : 0;
-}
+export const seesEnd = (turn: Turn, { end }: Run): boolean =>
+  turn.now >= end && turn.now < end + LATE && turn.isThere(turn.role.id);
 
-/** Takes the free daily gifts that such an event has left: those of its last day. */
+/** Takes the free daily gifts that he has left on that day. */
 export function takeLeft<Gift extends { Id: number }>(turn: Turn, run: Run, uses: Purchases, gifts: Gift[]): Gift[] {
-  const time = lastMoment(turn, run);
-  return gifts.filter(({ Id }) => time && useToday(uses, Id, 1, time, run.start));
+  return seesEnd(turn, run) ? gifts.filter(({ Id }) => useToday(uses, Id, 1, run.end - 1, run.start)) : [];
 }

@@ -18,6 +18,9 @@ const maxMana = 10_000;
 
 const tellLadder = () => EventMgr.Instance.GameEvent.Dispatch(LEADER_BOSS_MSG.ON_LEARDER_BOSS_DATA_UPDATE);
 
+/** A kind of fight; where the player chooses his opponent, that one's uid or the id of the robot. */
+export type Fight = EBattleMode | string;
+
 /** The role's battle attributes, the speed of replays and the state of the boss ladder. */
 export class BattleData {
   static readonly Instance = new BattleData();
@@ -79,17 +82,14 @@ export class BattleData {
     return JSON.parse(String(LocalStorage.get(ELocalStorage.defeats) ?? '{}'));
   }
 
-  noteDefeat(fight: EBattleMode | string): void {
+  noteDefeat(fight: Fight): void {
     const power = RoleData.Instance.getPower();
     const hopeless = Object.entries(this.defeats).filter(([, lost]) => power <= lost);
     LocalStorage.set(ELocalStorage.defeats, JSON.stringify({ ...Object.fromEntries(hopeless), [fight]: power }));
   }
 
-  /**
-   * Who has lost a fight would lose it again, until he is stronger.
-   * @param fight its kind, or where the player chooses his opponent, that one's uid or the id of the robot
-   */
-  isHopeless(fight: EBattleMode | string): boolean {
+  /** Who has lost a fight would lose it again, until he is stronger. */
+  isHopeless(fight: Fight): boolean {
     return RoleData.Instance.getPower() <= (this.defeats[fight] ?? -1);
   }
 

@@ -3,7 +3,7 @@ import { CMD, serverproto } from '../../../src/net/schema';
 import { calendar, LATE } from '../../game/calendar';
 import type { ActivityRun } from '../../game/events';
 import type { Feature } from '../../game/Feature';
-import { lastMoment } from '../../game/limits';
+import { seesEnd } from '../../game/limits';
 import { refuse, request } from '../../game/requests';
 import type { Turn } from '../../game/Turn';
 import { type Amount, amounts, give, pay } from '../items';
@@ -116,9 +116,8 @@ export const passSignIn: Feature = {
 
     activityEnded(turn, run) {
       if (run.type !== SIGNIN) return;
-      // There is no such day for whoever was away.
-      const Day = dayOf(run, lastMoment(turn, run));
-      const last = turn.game.tables.find('ActivitySignCfg', { ActivityId: run.id, Day });
+      const Day = dayOf(run, run.end - 1);
+      const last = seesEnd(turn, run) && turn.game.tables.find('ActivitySignCfg', { ActivityId: run.id, Day });
       const ids = [...stateOf(turn).dayFreeAwardIds, ...(last ? [last.Id] : [])];
       mailUnclaimed(
         turn,

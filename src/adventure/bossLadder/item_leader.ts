@@ -80,7 +80,7 @@ export class item_leader extends InfiniteCell {
 
   /** The battle mode claims the reward of a win and shows the result. */
   battle(): void {
-    if (!UIFramework.meansToPay(0, 1)) return;
+    if (!UIFramework.meansToFight()) return;
     void this.ask(() => BattleData.Instance.reqBossChallenge(() => void BattleMode.Enter(EBattleMode.BOSS_CHALLENGE)));
   }
 

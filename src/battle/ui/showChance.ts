@@ -2,9 +2,7 @@ import { COMMON_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { Component, type Node, register } from '../../engine';
 import { setTone } from '../../ui/kit';
-import { BattleData } from '../BattleData';
-
-type Fight = Parameters<BattleData['isHopeless']>[0];
+import { BattleData, type Fight } from '../BattleData';
 
 /** Follows the player's power. */
 class Chance extends Component {
@@ -32,7 +30,7 @@ class Chance extends Component {
   }
 }
 
-/** The button of a fight is golden, but blue for who would only lose again. `fight` is that of `isHopeless`. */
+/** The button of a fight is golden, but blue for who would only lose again. */
 export function showChance(button: Node, fight: Fight): void {
   (button.get(Chance) ?? button.add(Chance)).show(fight);
 }

@@ -1,25 +1,13 @@
-import { CROSS_PVP_ARENA_MSG } from '../../core/Enums';
 import { register } from '../../engine';
-import { RankPager } from '../../guild_social/rank/RankPager';
 import { RankSelfItem } from '../../guild_social/rank/rankCells';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
-import { PopWindow } from '../../ui/window/PopWindow';
 import { G_ActivityPvpArenaData } from './ActivityPvpArenaData';
+import { FightListWindow } from './FightListWindow';
 
 /** The ranking of all servers that take part. */
-export class UI_ActivityPvpArenaRank extends PopWindow {
+export class UI_ActivityPvpArenaRank extends FightListWindow {
   static {
     register(UI_ActivityPvpArenaRank, 'UI_ActivityPvpArenaRank');
-  }
-
-  private pager!: RankPager;
-
-  override _onLoad(): void {
-    this.pager = new RankPager(this.part('root_list', InfiniteList), { load: page => this.load(page) });
-    // After each fight, also one that another player has begun.
-    this.on(CROSS_PVP_ARENA_MSG.EVENT, (kind: CROSS_PVP_ARENA_MSG) => {
-      if (!this.isClose && kind === CROSS_PVP_ARENA_MSG.ON_BATTLE_INFO_UPDATE) this.pager.renew();
-    });
   }
 
   override init(): void {
@@ -28,7 +16,7 @@ export class UI_ActivityPvpArenaRank extends PopWindow {
     void this.pager.start();
   }
 
-  private async load(page: number): Promise<boolean | undefined> {
+  protected override async load(page: number): Promise<boolean | undefined> {
     const reply = await G_ActivityPvpArenaData.requestRankList(page);
     if (reply && this.valid) this.rebuild(true);
     return reply && !reply.isEnd;

@@ -60,7 +60,7 @@ export class UI_MineInfo extends PopWindow {
 
   /** He may have left another position before the answer about that has come. */
   private challenge(type: EMineChallengeType): void {
-    if (!UIFramework.meansToPay(0, 1)) return;
+    if (!UIFramework.meansToFight()) return;
     void this.ask(() => G_MineData.confirmChallenge(type, this.m_mineId), { key: this.m_mineId });
   }
 

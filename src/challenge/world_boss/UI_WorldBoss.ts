@@ -83,7 +83,7 @@ export class UI_WorldBoss extends PopWindow {
   }
 
   private challenge(): void {
-    if (!UIFramework.meansToPay(0, 1)) return;
+    if (!UIFramework.meansToFight()) return;
     GuideData.Instance.doGuide(GUIDE_KEY.worldbossChallenge);
     void this.ask(async () => {
       const { num, limit } = G_WorldBossData.getBossChallengeCount();

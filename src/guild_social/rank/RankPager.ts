@@ -2,14 +2,17 @@ import type { InfiniteList } from '../../ui/lists/InfiniteList';
 
 /** A list that is fetched page by page. */
 export interface PagedSource {
-  /** Fetches a page, counted from 1, and shows it, in place of the same one if that is there. Gives whether more follow; nothing when the request failed. */
+  /**
+   * Fetches a page, counted from 1, and shows it, in place of the same one if that is there. Gives whether more follow;
+   * nothing when the request failed.
+   */
   load(page: number): Promise<boolean | undefined>;
 }
 
 /** The next page is asked for this far before the end of the list comes into view. */
 const lookAhead = 60;
 
-/** Fetches the pages of a list one at a time, each once: the first at `start`, the next when the end is near. */
+/** Fetches the pages of a list one at a time: the first at `start`, the next when the end is near. */
 export class RankPager {
   private page = 0;
   private more = true;

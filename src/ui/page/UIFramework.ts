@@ -168,6 +168,11 @@ export class UIFramework extends Component {
     return UIFramework.instance.secondTap.rapidTaps.means(itemId, count);
   }
 
+  /** The same for a fight, which takes a try or at least his time. */
+  static meansToFight(): boolean {
+    return UIFramework.meansToPay(0, 1);
+  }
+
   /**
    * Whether a touch leads to nothing because the player cannot have seen yet what lies there, or what his last tap on it
    * has brought.

@@ -26,9 +26,8 @@ export class UI_HerosCanyonBattleChoose extends PopWindow {
   }
 
   override _onLoad(): void {
-    // There are few challenges, though no item stands for them.
     const challenge = (member: AreaMember) =>
-      UIFramework.meansToPay(0, 1) && this.ask(() => G_HerosCanyonData.startChallenge(member));
+      UIFramework.meansToFight() && this.ask(() => G_HerosCanyonData.startChallenge(member));
     this.part('root_list', InfiniteList).CallBack = this.captain.CallBack = challenge;
     this.onChangeOf(DATA_CHANGE.HEROS_CANYON, () =>
       G_HerosCanyonData.getBattleEnable() ? this.refresh() : this.close(),
