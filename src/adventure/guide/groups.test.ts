@@ -13,6 +13,7 @@ const guide = GuideData.Instance;
 
 /**
  * Taps where the finger points, and through dialogues, until a group is over. Gives where it broke off, if it did.
+ * He looks up before each tap: one that only follows others at its spot begins no fight.
  * A nervous thumb taps everything `again` after so many seconds.
  */
 async function follow(group: number, again = 0): Promise<string> {
@@ -21,7 +22,7 @@ async function follow(group: number, again = 0): Promise<string> {
   void guide.run(group, undefined, finished);
   for (let looks = 0; looks < 100 && guide.nowGroup === group; looks++) {
     where = `${guide.nowStepKey} with ${openPages().join(', ')}; ${tips()}`;
-    await pass(0.5);
+    await pass(0.6);
     const { hand } = UI_guide.Instance!;
     if (page('UI_Story')) await tapAt(game.visibleSize.width / 2, 40);
     else if (hand.active && hand.opacity) {
