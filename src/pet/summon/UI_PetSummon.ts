@@ -164,7 +164,10 @@ export class UI_PetSummon extends UIbase {
     if (pays && runsShort() && !G_PetData.getOwnsPetIds().length) return confirmed(i18nLanguage('txt_pet_last_stones'));
     const left = G_PetData.getSummmonRefreshPets().filter(offer => !offer.buyStatus);
     const costs = price ? [price] : [];
-    return !left.some(offer => qualityOf(offer) >= LEGENDARY) || confirmed(i18nLanguage('Pet_Tips16'), { costs });
+    return (
+      !left.some(offer => qualityOf(offer) >= LEGENDARY) ||
+      confirmed(i18nLanguage('Pet_Tips16'), { costs, loses: true })
+    );
   }
 
   private async _onBtnRefresh(): Promise<void> {
