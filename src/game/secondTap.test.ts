@@ -312,12 +312,16 @@ it.each<[string, string, number, () => Promise<unknown>, [PageName, string]]>([
   expect(crystals()).toBeGreaterThanOrEqual(5000);
 });
 
-it('a finger that taps on buys one piece after the other, each behind its question', async () => {
+it.each([
+  [50, 0.25, 3],
+  // Buy, confirm, and the rewards away, which may take a second tap.
+  [30, 0.5, 7],
+])('%d taps, %d s apart, buy one piece after the other, each behind its question', async (times, gap, pieces) => {
   await play.newPlayer({ level: 110, unlocked: 'all', items: { 2: 5000 } });
   await show('UI_ShopMain');
   // The question's button comes to lie over that of these goods.
-  await tapSpot('UI_ShopMain', 'item_shop[4]/btn_buy', 0.25, 50);
-  expect(owned(EItemId.heroDrawTicket)).toBeGreaterThan(2);
+  await tapSpot('UI_ShopMain', 'item_shop[4]/btn_buy', gap, times);
+  expect(owned(EItemId.heroDrawTicket)).toBeGreaterThanOrEqual(pieces);
 });
 
 describe('a price in yuan that comes to lie under a finger that collects', () => {

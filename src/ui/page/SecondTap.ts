@@ -3,7 +3,7 @@ import { closing } from '../kit';
 import { UI_Mask } from '../window/UI_Mask';
 import { glance, isNear, RapidTaps } from './RapidTaps';
 
-/** `glance` for who taps on without looking up: what has come since may be what his first tap has opened. */
+/** Instead of `glance` for who taps on, and has done so before he could see what his first tap has opened. */
 const noticing = 1750;
 /** A price in real money must have been read, and so must the way to such prices. */
 const reading = 2000;
@@ -30,8 +30,10 @@ export class SecondTap extends Component {
   /** When what a node shows was replaced. */
   private readonly replaced = new WeakMap<Node, number>();
   private tapped = '';
-  /** When the quick taps on this spot began. Never, if they are to close windows one after another. */
+  /** When the quick taps on this spot began to do more than close windows. */
   private begun = Number.POSITIVE_INFINITY;
+  /** When the tap before this one was. */
+  private previous = Number.NEGATIVE_INFINITY;
   /** The last page to open tells what his tap has brought, such as rewards, which he may tap away at once. */
   private tells = false;
   private stopListening: () => void = () => {};
@@ -44,11 +46,12 @@ export class SecondTap extends Component {
       if (type === 'touch-start') {
         start = { x, y };
         const met = target === this.overlay ? null : target;
-        if (this.rapidTaps.hasPaused() || !isNear(this.rapidTaps.last, start))
-          this.begun = met && closes(met) ? Number.POSITIVE_INFINITY : game.watched;
+        if (this.rapidTaps.hasPaused() || !isNear(this.rapidTaps.last, start)) this.begun = Number.POSITIVE_INFINITY;
+        this.previous = this.rapidTaps.last.time;
         counts = met !== null && this.canTap(x, y, met);
         const begins = met && !closes(met) && !met.get(Button)?.isWaiting;
         this.rapidTaps.tap(start, begins ? met : null, counts);
+        if (begins && counts) this.begun = Math.min(this.begun, game.watched);
         if (counts) this.note(start, met!);
       } else if (type === 'touch-end') {
         this.rapidTaps.release();
@@ -108,8 +111,11 @@ export class SecondTap extends Component {
     const since = this.seen.get(name) ?? this.latest;
     const age = game.watched - since;
     if (isPrice(name)) return age >= reading && (age === Number.POSITIVE_INFINITY || this.rapidTaps.hasPaused());
-    const goesOn = this.begun <= since && !(this.tells && name === 'close');
-    return age >= (goesOn ? noticing : glance);
+    const begins = name !== 'close' && Boolean(target.get(Button));
+    // He goes on drawing cards, or taps rewards away, wherever he touches them.
+    const isExpected = begins ? name === this.tapped : this.tells;
+    const isBlind = this.begun <= since && since <= this.previous && !isExpected;
+    return age >= (isBlind ? noticing : glance);
   }
 
   private note(place: Point, target: Node): void {

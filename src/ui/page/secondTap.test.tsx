@@ -167,13 +167,13 @@ it('windows that lie on each other are closed by quick taps at one place', async
   expect(UIFramework.getTop()).toBeNull();
 });
 
-it('whoever goes on hammering has a second to notice each window before he closes it', async () => {
+it('whoever goes on hammering has time to notice each window before he closes it', async () => {
   place('skip', 20);
   for (let i = 0; i < 4; i++) await tap(20, 0.2);
   for (const name of ['UI_Bag', 'UI_Mail'] as const) {
     void openUI(name);
     await run(0.1);
-    for (let i = 0; i < 4; i++) await tap(20, 0.2);
+    for (let i = 0; i < 8; i++) await tap(20, 0.2);
     expect(UIFramework.getTop()?.config.name).toBe(name);
     for (let i = 0; i < 2; i++) await tap(20, 0.2);
     expect(UIFramework.getTop()).toBeNull();
