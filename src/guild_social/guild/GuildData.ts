@@ -114,7 +114,9 @@ export class GuildData extends GuildCache {
     // Anything else does not fit the message's 64-bit field.
     if (!/^\d{1,18}$/.test(guildId)) throw new Refusal(serverproto.ErrorCode.ERROR_GUILD_NOT_FOUND);
     const { data } = await request('SEARCH_GUILD', { guildId });
-    return data?.guildInfo ? { guildInfo: data.guildInfo, memberCount: data.memCount } : undefined;
+    if (!data?.guildInfo) return undefined;
+    this.applied.set(idOf(data.guildInfo), data.isApply);
+    return { guildInfo: data.guildInfo, memberCount: data.memCount };
   }
 
   /** Caches a guild with its members. */
@@ -259,8 +261,8 @@ export class GuildData extends GuildCache {
     if (event === GuildEvent.Guild_Event_No) return;
     if (event === GuildEvent.Guild_Event_New_Apply) {
       // Without a guild, the player hears it from one that has declined him.
-      const renewed = this.own ? this.requestGuildApplyList() : this.renewApplied();
-      return renewed.catch(error => logger.warn('The applications were not fetched', error));
+      if (!this.own) return this.renewApplied();
+      return this.requestGuildApplyList().catch(error => logger.warn('The applications were not fetched', error));
     }
     await this.requestSelfGuildInfo();
     if (event === GuildEvent.Guild_Event_Join) raise(GUILD_MSG.ON_GUILD_APPLY_SUCCESS);
@@ -284,18 +286,15 @@ export class GuildData extends GuildCache {
     if (hadGuild !== Boolean(this.own)) {
       raise(hadGuild ? GUILD_MSG.ON_GUILD_QUIT_SUCCESS : GUILD_MSG.ON_GUILD_APPLY_SUCCESS);
     } else if (!hadGuild) {
-      await this.renewApplied().catch(() => {});
+      await this.renewApplied();
     }
   }
 
-  /** Asks the guilds to which the player has applied whether he still waits. */
+  /** Asks the guilds to which the player has applied whether he still waits. Some may be gone. */
   private async renewApplied(): Promise<void> {
-    for (const [guildId, applied] of [...this.applied]) {
-      if (!applied) continue;
-      const { data } = await request('SEARCH_GUILD', { guildId });
-      this.applied.set(guildId, Boolean(data?.isApply));
-      changed(DATA_CHANGE.GUILD_APPLYLIST);
-    }
+    const waiting = [...this.applied.keys()].filter(id => this.isGuildApplied(id));
+    await Promise.allSettled(waiting.map(id => this.requestGuildSearch(id)));
+    changed(DATA_CHANGE.GUILD_APPLYLIST);
   }
 
   private async readAgain(event?: GUILD_MSG): Promise<void> {

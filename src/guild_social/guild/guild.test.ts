@@ -280,13 +280,17 @@ describe('the guild', () => {
     ['已被踢出公会', CMD.CS_KICK_GUILD_MEMBER_REQ],
   ])('is found by its number, follows what its leader does, and ends with "%s"', async (tip, ending) => {
     await play.newPlayer(setup);
-    const leader = await play.otherPlayer('leader', setup);
+    const [other, leader] = [await play.otherPlayer('other', setup), await play.otherPlayer('leader', setup)];
+    await act(other, CMD.CS_CREATE_GUILD_REQ, { ...charter, guildName: '散伙', joinType: 1 });
     await act(leader, CMD.CS_CREATE_GUILD_REQ, { ...charter, joinType: 1 });
     await openGuild('UI_GuildSearch');
+    // One that is gone tells nobody that he waits in vain.
+    await answered(G_GuildData.requestGuildJoinApply('1200007'));
+    await act(other, CMD.CS_DISBAND_GUILD_REQ);
     await enterText('UI_GuildSearch', 'editbox_search', '星火');
     await tap('UI_GuildSearch', 'btn_search');
     await tipped('请使用公会编号查询');
-    await enterText('UI_GuildSearch', 'editbox_search', '1200007');
+    await enterText('UI_GuildSearch', 'editbox_search', '1200008');
     await tap('UI_GuildSearch', 'btn_search');
     await shows('UI_GuildSearchResult', '一起冒险');
     await tap('UI_GuildSearchResult', 'btn_apply');
