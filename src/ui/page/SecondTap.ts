@@ -3,7 +3,7 @@ import { closing } from '../kit';
 import { UI_Mask } from '../window/UI_Mask';
 import { glance, isNear, RapidTaps } from './RapidTaps';
 
-/** Instead of `glance` for who taps on, and has done so before he could see what his first tap has opened. */
+/** Instead of `glance` for who taps on faster than that: he does not look at what his first tap has opened. */
 const noticing = 1750;
 /** A price in real money must have been read, and so must the way to such prices. */
 const reading = 2000;
@@ -32,8 +32,8 @@ export class SecondTap extends Component {
   private tapped = '';
   /** When the quick taps on this spot began to do more than close windows. */
   private begun = Number.POSITIVE_INFINITY;
-  /** When the tap before this one was. */
-  private previous = Number.NEGATIVE_INFINITY;
+  /** How long the finger had paused before this tap. */
+  private pause = Number.POSITIVE_INFINITY;
   /** The last page to open tells what his tap has brought, such as rewards, which he may tap away at once. */
   private tells = false;
   private stopListening: () => void = () => {};
@@ -47,7 +47,7 @@ export class SecondTap extends Component {
         start = { x, y };
         const met = target === this.overlay ? null : target;
         if (this.rapidTaps.hasPaused() || !isNear(this.rapidTaps.last, start)) this.begun = Number.POSITIVE_INFINITY;
-        this.previous = this.rapidTaps.last.time;
+        this.pause = game.watched - this.rapidTaps.last.time;
         counts = met !== null && this.canTap(x, y, met);
         const begins = met && !closes(met) && !met.get(Button)?.isWaiting;
         this.rapidTaps.tap(start, begins ? met : null, counts);
@@ -114,7 +114,7 @@ export class SecondTap extends Component {
     const begins = name !== 'close' && Boolean(target.get(Button));
     // He goes on drawing cards, or taps rewards away, wherever he touches them.
     const isExpected = begins ? name === this.tapped : this.tells;
-    const isBlind = this.begun <= since && since <= this.previous && !isExpected;
+    const isBlind = this.begun <= since && this.pause < glance && !isExpected;
     return age >= (isBlind ? noticing : glance);
   }
 

@@ -110,6 +110,18 @@ it.each([
   expect(paid.at(-1)).toBe(true);
 });
 
+it('whoever taps twice a second can go on at once when he has seen what his tap has brought', async () => {
+  const buy = place('buy');
+  await tap(375, 0.1);
+  buy.destroy();
+  place('confirm');
+  await run(0.4);
+  // A moment too soon, and once more.
+  await tap(375, 0.5);
+  await tap();
+  expect(answered).toEqual(['buy', 'confirm']);
+});
+
 it('a drag leaves nothing behind: what lies there afterwards answers at once', async () => {
   const row = place('row');
   const y = game.visibleSize.height / 2;
