@@ -70,13 +70,14 @@ export class UI_guide extends UIbase {
       if (type === 'touch-start') {
         this.emit(COMMON_MSG.CLICK_START);
         // The player has not turned away from a finger that he does not see, nor by a tap that is held back while a page
-        // opens or closes, nor by one that only follows others before he has looked up.
+        // opens or closes, nor by one that only follows others before he has looked up, nor by one on what it points at,
+        // which may still be busy with an earlier tap.
         const guide = GuideData.Instance;
         const hidden = guide.telling || !this.hand.active || !this.hand.opacity;
-        const again = guide.used !== undefined && target?.isInside(guide.used);
+        const follows = [this.targetNode, guide.used].some(node => node && target?.isInside(node));
         const goesOn = isNear(this.lastTap, touch) && game.watched - this.lastTap.time < lookingUp;
         this.lastTap = { x: touch.x, y: touch.y, time: game.watched };
-        guide.clickClear = !hidden && !again && !goesOn && !UIFramework.instance.holdsBack(touch, target);
+        guide.clickClear = !hidden && !follows && !goesOn && !UIFramework.instance.holdsBack(touch, target);
         return;
       }
       this.emit(COMMON_MSG.CLICK, touch);

@@ -156,6 +156,19 @@ describe('the guide', () => {
     await pointsAt('btnArena');
   });
 
+  it('stays on the attack button for a tap that comes before the next monster', async () => {
+    await play.newPlayer();
+    play.line.silence(8);
+    const { x, y } = screen.centre(part('UI_Main', 'Btn_Stake')!);
+    await tapOn(x, y);
+    await pass(3);
+    void guide.run(1);
+    await pointsAt('Btn_Stake');
+    await tapFinger();
+    await pass(0.1);
+    expect(pointedAt()).toBe('Btn_Stake');
+  });
+
   it('leads back to a window that has closed, and on to the end when an answer is lost', async () => {
     await play.newPlayer(ladderOpen);
     void guide.run(15);
