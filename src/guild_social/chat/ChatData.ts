@@ -201,12 +201,13 @@ export class ChatData extends SingleBase {
   // Requests
 
   /** Replaces the channel's messages. Rejects with a `Refusal`. */
-  async requestChatMessages(channel: EChatChannel): Promise<void> {
-    if (channel === EChatChannel.GUILD) this.guildId = G_GuildData.__selfGuildId__;
-    const reply = await request('CHAT_MESSAGE_LIST', { channel });
+  async requestChatMessages(asked: EChatChannel): Promise<void> {
+    if (asked === EChatChannel.GUILD) this.guildId = G_GuildData.__selfGuildId__;
+    // Where a reply was lost, that for the other channel comes in its place.
+    const { channel, message } = await request('CHAT_MESSAGE_LIST', { channel: asked });
     this.clearChatData(channel);
     this.m_chatData.set(channel, []);
-    for (const one of reply.message.slice(-this.__chatMessageLimit__)) this.setChatData(channel, one);
+    for (const one of message.slice(-this.__chatMessageLimit__)) this.setChatData(channel, one);
     EventMgr.Instance.GameEvent.Dispatch(CHAT_MSG.ON_CHAT_LIST, channel);
   }
 

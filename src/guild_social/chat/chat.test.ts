@@ -130,6 +130,16 @@ describe('the chat', () => {
     await pass(0.5);
     expect(texts('UI_Chat', 'txt_content')).toEqual(['自己人', '欢迎']);
     expect(part('UI_Chat', 'chat_channel_guild/item_redpoint')).toBeUndefined();
+
+    // Both channels are fetched again after a break, and the first reply is lost.
+    await say(member, '大家好');
+    await tap('UI_Chat', 'chat_channel_world/btn_tab');
+    play.controls.swallow('SC_CHAT_MESSAGE_LIST_ACK');
+    play.controls.cut();
+    for (const seconds of [3, 20]) {
+      await pass(seconds);
+      expect(texts('UI_Chat', 'txt_content')).toContain('大家好');
+    }
   });
 
   it('shows a shared pet as the server knows it, and its link opens the pet', async () => {
