@@ -139,7 +139,7 @@ export class GuideData {
     this.targetEvent = undefined;
     this.used = overlay()?.targetNode ?? this.used;
     this.keepGuide();
-    overlay()?.hideMask(true);
+    overlay()?.hideMask(key !== this.nextStepKey);
     if (returnOnly) return () => next(delay);
     void next(delay);
     return undefined;
@@ -202,7 +202,8 @@ export class GuideData {
     this.busyUntil = Number.POSITIVE_INFINITY;
     this.clickCb.clear();
     this.delayGuide.clear();
-    overlay()?.hideMask(true);
+    // The finger stays where it is to tap again.
+    overlay()?.hideMask(step?.PathId !== previous?.PathId);
     // The step still counts as forced during its dialogue, so that no popup comes between.
     if (previous?.AfterStory) await this.tell(previous.AfterStory);
     if (turn !== this.turn) return;

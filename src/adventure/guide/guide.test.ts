@@ -4,6 +4,7 @@ import { withRole } from '../../../server/testing/work';
 import { COMMON_MSG, EPAUSEREASON, EUnlockId } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { TableHelper } from '../../core/TableHelper';
+import { game } from '../../engine';
 import { EquipData } from '../../equip/EquipData';
 import {
   answered,
@@ -154,6 +155,18 @@ describe('the guide', () => {
     const { hand } = UI_guide.Instance!;
     await tapOn(hand.worldPosition.x, hand.worldPosition.y);
     await pointsAt('btnArena');
+  });
+
+  it('does not blink between the blows that it asks for', async () => {
+    await play.newPlayer();
+    void guide.run(1);
+    await pointsAt('Btn_Stake');
+    const blinks = vi.fn();
+    const { hand } = UI_guide.Instance!;
+    const stop = game.touch.observe(() => queueMicrotask(() => hand.active || blinks()));
+    await tapFinger();
+    stop();
+    expect([guide.nowStep, blinks.mock.calls.length]).toEqual([1, 0]);
   });
 
   it('stays on the attack button for a tap that comes before the next monster', async () => {
