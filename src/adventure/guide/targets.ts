@@ -123,7 +123,8 @@ export function isInSight(target: Node | undefined): boolean {
   for (let at: Node | null = target; at; at = at.parent) if (!at.opacity) return false;
   if (UI_Wait.Instance?.covers) return false;
   const top = UIFramework.getTop();
-  return (!top || target.isInside(top.node)) && !UIFramework.getTop(E_PAGE_LAYER.STORY);
+  const above = [E_PAGE_LAYER.STORY, E_PAGE_LAYER.ERROR_MSG];
+  return (!top || target.isInside(top.node)) && !above.some(layer => UIFramework.getTop(layer));
 }
 
 function nodeIn(holder: TargetHolder, key: K, name: string | undefined): Node | null | undefined {
