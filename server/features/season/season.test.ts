@@ -185,7 +185,7 @@ test('whoever is there at its end gets the free pack of the last day by mail, un
   const now = () => server.game.clock.now() / 1000;
   server.controls!.moveClock(end / 1000 - now() - 60);
   expect((await buy(buyer, 100201)).error).toBe(0);
-  server.controls!.moveClock(end / 1000 - now() + 60);
+  server.controls!.moveClock(end / 1000 - now() + 30);
   expect((await buy(other, 100201)).error).not.toBe(0);
   const pack = sumOf(server.game.tables.row('SeasonPetGiftCfg', 100201)!.BuyReward);
   expect([await mailed(buyer, UNCLAIMED), await mailed(other, UNCLAIMED)]).toEqual([[], [pack]]);

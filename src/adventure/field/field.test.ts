@@ -305,7 +305,13 @@ describe('the idle fight', () => {
     expect(monster().damageTimes).toBe(0);
 
     await start();
-    await opened('UI_PropsGetWays', 600);
+    void openUI('UI_Settings');
+    await opened('UI_Settings');
+    await until(() => !stones() && !adventure.isFinishing, 'the last stone to be gone', 600);
+    await pass(3);
+    expect([page('UI_PropsGetWays'), tips()]).toEqual([undefined, []]);
+    UIFramework.instance.closeAllPop();
+    await opened('UI_PropsGetWays');
     await tipped('体力不足，无法继续攻击');
     expect([EquipData.Instance.autoModeStart, stones(), lying()]).toEqual([false, 0, 0]);
   }, 120_000);

@@ -178,6 +178,8 @@ export class Scene_main extends UIbase {
       this.emit(LOOTDROP_ADVENTURE_MSG.ON_LOOT_DROP_ADVENTURE_CLICK);
       return;
     }
+    // The automatic mode goes on behind other windows. That it has come to its end is told on the main screen.
+    if (!UIFramework.instance.isUImain()) return;
     stopAutoMode();
     void GameMgr.Instance.showTips('ItemUse_VitNotEnough');
     GameMgr.Instance.showPropsGetWays(EItemId.stone, 1);
