@@ -454,6 +454,21 @@ describe('the idle fight', () => {
     expect(EquipData.Instance.autoModeStart).toBe(true);
   });
 
+  it('over a line that breaks the automatic mode breaks nothing down that the player is deciding about', async () => {
+    await play.newPlayer({ level: 30, unlocked: [EUnlockId.automaticFight], commands: ['anvillevel 8'] });
+    UI_Main.Instance!.startAutoMode();
+    await opened('UI_Equip_Wear');
+    const before = chests();
+    // As if it were worse than what he wears: such a piece lies there when he has just replaced it.
+    EquipData.Instance.autoMode.quality = 9;
+    play.controls.cut();
+    await play.reconnected();
+    await pass(3);
+    expect([lying(), chests() - before]).toEqual([1, 0]);
+    await tap('UI_Equip_Wear', 'Btn_wear');
+    await until(() => chests() > before, 'the next kill');
+  });
+
   it('also between two passes of the automatic mode no window offers what that will sort', async () => {
     await play.newPlayer();
     await kill();

@@ -20,6 +20,11 @@ export class PickQueue {
 
   constructor(private readonly run: (first?: Piece) => Promise<Result>) {}
 
+  /** The player is deciding about the pieces. */
+  get isRunning(): boolean {
+    return this.pick?.begun ?? false;
+  }
+
   /** An `urgent` pick does not wait for other popups. */
   request(first: Piece | undefined, urgent: boolean): Promise<Result> {
     const waiting = this.pick;

@@ -198,8 +198,9 @@ export class Scene_main extends UIbase {
 
   /** Breaks down what the player's settings do not keep, newest first, and offers the rest. The next frame hits. */
   private async autoPass(): Promise<void> {
-    // A breakdown that was lost with the connection is tried again when that is back.
-    if (this.drops.isLoading || WS.reconnecting) return;
+    // A breakdown that was lost with the connection is tried again when that is back. The new drop area then ends the
+    // pass, but what is on offer stays with the player.
+    if (this.drops.isLoading || WS.reconnecting || this.picks.isRunning) return;
     const pass = { offers: false };
     this.pass = pass;
     const pieces = [...EquipData.Instance.dropArea].reverse();
