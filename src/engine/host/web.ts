@@ -1,48 +1,10 @@
 import { hasSameFiles } from '../assets/published';
-import { reportError } from '../log';
-import type { Host, HostStorage, LaunchOptions } from './Host';
+import type { Host, LaunchOptions } from './Host';
 import { fetchHttp } from './http';
 import { pageDialog } from './pageDialog';
 import { standardSockets } from './sockets';
-import { memoryStorage } from './storage';
+import { patientStorage } from './storage';
 import { webAudio } from './webAudio';
-
-/** The page's own storage. Where the browser refuses it (private windows, a full disk) texts last as long as the page. */
-function pageStorage(): HostStorage {
-  const spare = memoryStorage();
-  let refused = false;
-  const refuse = (error: unknown) => {
-    if (!refused) reportError('the browser stores nothing; settings are lost when the page closes', error);
-    refused = true;
-  };
-  return {
-    get(key) {
-      try {
-        return spare.get(key) ?? localStorage.getItem(key);
-      } catch (error) {
-        refuse(error);
-        return null;
-      }
-    },
-    set(key, value) {
-      try {
-        localStorage.setItem(key, value);
-        spare.remove(key);
-      } catch (error) {
-        spare.set(key, value);
-        refuse(error);
-      }
-    },
-    remove(key) {
-      spare.remove(key);
-      try {
-        localStorage.removeItem(key);
-      } catch (error) {
-        refuse(error);
-      }
-    },
-  };
-}
 
 function systemName(agent: string): string {
   const names: [RegExp, string][] = [
@@ -72,7 +34,12 @@ export function webHost(): Host {
     });
   return {
     platform: 'browser',
-    storage: pageStorage(),
+    storage: patientStorage({
+      // The browser may refuse the very name.
+      get: key => localStorage.getItem(key),
+      set: (key, value) => localStorage.setItem(key, value),
+      remove: key => localStorage.removeItem(key),
+    }),
     now: () => performance.now(),
     wallClock: () => Date.now(),
     connect: standardSockets,

@@ -15,6 +15,7 @@ import { unseal } from '../../core/sealedText';
 import { UserTransmitData } from '../../core/UserTransmitData';
 import { game, type HostStorage, host } from '../../engine';
 import type { StandInName } from '../../engine/host/standIn';
+import { fullStorage } from '../../engine/host/storage';
 import { RoleData } from '../../hero/RoleData';
 import { CMD } from '../../net/schema';
 import { WS } from '../../net/WS';
@@ -358,6 +359,11 @@ describe('on the played platforms', () => {
     await open(name, storage);
     await enter();
     expect([UserData.Instance.id, UserData.Instance.openId]).toEqual([id, openId]);
+  });
+
+  it.each(['wechat', 'alipay'] as const)('%s lets players in on a full phone', async name => {
+    await open(name, fullStorage());
+    await enter();
   });
 
   it('a platform that never answers leaves a button', async () => {

@@ -1,4 +1,5 @@
 import { type Host, HttpError, type LaunchOptions, type PayResult, PlatformError, type ShareCard } from '../Host';
+import { patientStorage } from '../storage';
 import {
   ask,
   given,
@@ -122,7 +123,7 @@ export async function alipayHost(my: AlipayPlatform): Promise<Host> {
 
   return {
     platform: 'alipay',
-    storage: {
+    storage: patientStorage({
       get: key => {
         const { data } = my.getStorageSync({ key });
         return typeof data === 'string' ? data : null;
@@ -132,7 +133,7 @@ export async function alipayHost(my: AlipayPlatform): Promise<Host> {
         if (success === false || error) throw new PlatformError(errorMessage ?? `"${key}" is not stored`);
       },
       remove: key => void my.removeStorageSync({ key }),
-    },
+    }),
     now: () => performance.now(),
     wallClock: () => Date.now(),
     connect: url => miniSocket(my, url, isBefore(my.env.clientVersion ?? '', BYTES_SINCE)),

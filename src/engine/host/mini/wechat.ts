@@ -1,4 +1,5 @@
 import { type Host, HttpError, type LaunchOptions, type Permissions, type PlatformError, type UserInfo } from '../Host';
+import { patientStorage } from '../storage';
 import {
   ask,
   ifSoon,
@@ -121,12 +122,12 @@ export async function wechatHost(wx: WechatPlatform): Promise<Host> {
 
   return {
     platform: 'wechat',
-    storage: {
+    storage: patientStorage({
       // A key that was never written reads as an empty text.
       get: key => String(wx.getStorageSync(key) ?? '') || null,
       set: (key, value) => wx.setStorageSync(key, value),
       remove: key => wx.removeStorageSync(key),
-    },
+    }),
     now: () => performance.now(),
     wallClock: () => Date.now(),
     connect: url => miniSocket(wx, url),

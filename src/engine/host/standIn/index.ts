@@ -3,6 +3,7 @@ import { type HeadlessHost, type HeadlessOptions, headlessHost } from '../headle
 import { alipayHost } from '../mini/alipay';
 import { wechatHost } from '../mini/wechat';
 import { nativeHost } from '../native';
+import { fullStorage } from '../storage';
 import { standInAlipay } from './alipay';
 import { type ConfirmPayment, confirmAt, standInCashier, withCashier } from './cashier';
 import { type MemoryFiles, memoryFiles } from './files';
@@ -59,6 +60,7 @@ export async function pageStandIn(
   const base: Host = {
     ...page,
     launchOptions: () => launch,
+    ...(query['storage'] === 'full' && { storage: fullStorage(page.storage) }),
     // What was written a moment ago must be there after the restart.
     restart: () => void Promise.resolve(native?.saved()).finally(page.restart),
   };

@@ -177,13 +177,6 @@ describe('Alipay alone', () => {
     expect(await host.miniGame!.pay({ customId: '7', buyQuantity: 6 })).toMatchObject({ ok: false, isPending: true });
   });
 
-  it('tells when a text is too long for the storage', async () => {
-    const { host } = await scriptedHost('alipay');
-    host.storage.set('k', 'old');
-    expect(() => host.storage.set('k', 'x'.repeat(300_000))).toThrow(PlatformError);
-    expect(host.storage.get('k')).toBe('old');
-  });
-
   it('restarts with the next finger when the platform refuses it at once, and can be left', async () => {
     const { host, simulator, player } = await scriptedHost('alipay');
     simulator.tapping = false;
