@@ -73,6 +73,7 @@ export const login: Feature = {
         error: member.roleId ? ERROR_OK : ERROR_ROLE_NOT_FOUND,
         session: session.secret,
         remembers: game.replies.welcome(session, client),
+        numbered: true,
         tables: game.tables.global(TABLES_VERSION),
       };
     }),
@@ -85,7 +86,7 @@ export const login: Feature = {
       game.sessions.move(session, connection);
       // Notices may have been lost with the old connection.
       context.afterReply(() => showRole(game, connection, roleId));
-      return { remembers: true, tables: game.tables.global(TABLES_VERSION) };
+      return { remembers: true, numbered: true, tables: game.tables.global(TABLES_VERSION) };
     }),
 
     accountRequest(CMD.CS_CREATE_ROLE_REQ, CMD.SC_CREATE_ROLE_ACK, (context, { jobId, invitationCode }) => {

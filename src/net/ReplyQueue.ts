@@ -16,7 +16,8 @@ export class Waiting {
   sent = false;
   /** How often its reply was late. */
   timeouts = 0;
-
+  /** Its number among all frames of this program. */
+  sequence = 0;
   /** The request as it travels, every time. */
   frame: Uint8Array = new Uint8Array();
 
@@ -67,11 +68,13 @@ export class ReplyQueue {
   }
 
   /**
-   * Takes out the request that has waited longest for this id. Those that went before it on the same connection and
-   * expect no reply have been served, too.
+   * Takes out the request with this number that waits for this id, or without a number the one that has waited longest.
+   * Those that went before it on the same connection and expect no reply have been served, too.
    */
-  take(replyId: number): Waiting | undefined {
-    const index = this.list.findIndex(waiting => waiting.replyId === replyId);
+  take(replyId: number, sequence?: number): Waiting | undefined {
+    const index = this.list.findIndex(
+      waiting => waiting.replyId === replyId && (sequence ?? waiting.sequence) === waiting.sequence,
+    );
     if (index < 0) return undefined;
     const first = this.list[index];
     const isServed = ({ replyId, deadline }: Waiting) => replyId === undefined && Number.isFinite(deadline);

@@ -94,6 +94,22 @@ test('replies go to the requests in the order of sending, also to one sent from 
   expect(got).toEqual(['a1', 'b2', 'c3']);
 });
 
+test('a server that numbers its replies answers the request that it names, also where another reply was lost', async () => {
+  server.reply(CS_LOGIN_REQ, SC_LOGIN_ACK, serverproto.SCLoginAck.create({ numbered: true }));
+  await hooks.login();
+  const got: string[] = [];
+  for (const name of ['a', 'b']) {
+    ws.sendMsg(CS_RENAME_REQ, rename(name), SC_RENAME_ACK, ({ error }) => got.push(name + error));
+  }
+  const numbers = server.received.slice(1).map(({ sequence }) => sequence);
+  // That of another request comes first, and is for nobody who waits.
+  for (const number of [1, numbers[1]!, numbers[0]!]) {
+    server.last.deliver(writeFrame(SC_RENAME_ACK, number, serverproto.SCRenameAck.create({ error: number })));
+    await settled();
+  }
+  expect(got).toEqual([`b${numbers[1]}`, `a${numbers[0]}`]);
+});
+
 test('the promise ends only after the handler has done its work, and after one that fails', async () => {
   const log = vi.spyOn(console, 'error').mockImplementation(() => {});
   server.reply(CS_RENAME_REQ, SC_RENAME_ACK).reply(CS_USE_ITEM_REQ, SC_USE_ITEM_ACK);

@@ -18,7 +18,7 @@ import { ReplyQueue, type SendFailure, Waiting } from './ReplyQueue';
 import { CMD, classById, className, type MessageOf, readFrame, serverproto, writeFrame } from './schema';
 
 /** What the server says to a login. */
-type Welcome = Pick<serverproto.SCLoginAck, 'error' | 'remembers'>;
+type Welcome = Pick<serverproto.SCLoginAck, 'error' | 'remembers' | 'numbered'>;
 
 /** What the socket client needs of the game around it. */
 export interface WsHooks {
@@ -123,6 +123,8 @@ export class WsMgr {
   private stalled = false;
   /** Counts what has come from the server. */
   private heard = 0;
+  /** The server of this connection numbers its replies as their requests. Others answer in the order of sending. */
+  private numbered = false;
   /**
    * The start-up notice is being handled. It comes with each connection, so what it makes the game ask for belongs to
    * that one: on a bad line it would pile up.
@@ -167,6 +169,7 @@ export class WsMgr {
       return;
     }
     this.socket = socket;
+    this.numbered = false;
     this.failConnect = onFail;
     socket.onOpen = () => {
       logger.warn('socket open');
@@ -199,8 +202,8 @@ export class WsMgr {
   }
 
   /**
-   * Sends a request. The next reply with `replyId` that no earlier request waits for goes to `onReply`, whatever
-   * its result code. If none comes, `onError` learns why. One of the two runs, once.
+   * Sends a request. Its reply, which has the id `replyId`, goes to `onReply`, whatever its result code. If none comes,
+   * `onError` learns why. One of the two runs, once.
    * A request outlives its connection: while that is being restored it waits, and what may have been lost with it is
    * sent again.
    * The promise ends in any case, after the handler has done its work: with the reply, or with nothing.
@@ -472,8 +475,9 @@ export class WsMgr {
     waiting.ofOneConnection = this.starting || ofOneConnection.has(id);
     const waits = this.restoring && !waiting.ofOneConnection;
     if (!waits && !this.isConnected()) return 'closed';
+    waiting.sequence = this.msgId + 1;
     try {
-      waiting.frame = writeFrame(id, this.msgId + 1, message ?? undefined);
+      waiting.frame = writeFrame(id, waiting.sequence, message ?? undefined);
     } catch (error) {
       logger.error(`sendMsg ex:${(error as Error).message}`);
       return 'invalid';
@@ -503,7 +507,7 @@ export class WsMgr {
     if (!frame) return;
     const { id, sequence, body } = frame;
     const name = CMD[id] === undefined ? '' : className(CMD[id]);
-    const waiting = this.waiting.take(id);
+    const waiting = this.waiting.take(id, this.numbered ? sequence : undefined);
     if (this.stalled) this.checkStall();
     const report = (error: unknown) => logger.error(`${name}协议decode失败或解析后执行出错`, data.length, error);
     let message: object;
@@ -517,6 +521,7 @@ export class WsMgr {
       return;
     }
     trace('↓', id, message);
+    if (id === CMD.SC_LOGIN_ACK || id === CMD.SC_RECONNECT_ACK) this.numbered = (message as Welcome).numbered;
     if (waiting?.handled) {
       waiting.answer(message);
       return;

@@ -74,6 +74,19 @@ describe('the arena', () => {
     expect(owned(EItemId.mountManual), 'three for the win and one for the defeat').toBe(manuals + 4);
   });
 
+  it('shows the whole ranking after a break, too, when its first places are fetched at the same time', async () => {
+    await openArena();
+    await tap('UI_ArenaMain', 'btn_rank');
+    await opened('UI_Rank');
+    await pass(1);
+    const names = texts('UI_Rank', 'txt_name');
+    expect(names.length).toBeGreaterThan(3);
+    play.controls.cut();
+    await play.reconnected();
+    await pass(1);
+    expect(texts('UI_Rank', 'txt_name')).toEqual(names);
+  });
+
   it('sends nothing without tickets or coins, and sells tickets for crystals', async () => {
     await openArena({ [EItemId.spar]: 600 });
     ArenaData.Instance.arenaNtf!.challengeCount = 0;

@@ -201,10 +201,9 @@ export class ChatData extends SingleBase {
   // Requests
 
   /** Replaces the channel's messages. Rejects with a `Refusal`. */
-  async requestChatMessages(asked: EChatChannel): Promise<void> {
-    if (asked === EChatChannel.GUILD) this.guildId = G_GuildData.__selfGuildId__;
-    // Where a reply was lost, that for the other channel comes in its place.
-    const { channel, message } = await request('CHAT_MESSAGE_LIST', { channel: asked });
+  async requestChatMessages(channel: EChatChannel): Promise<void> {
+    if (channel === EChatChannel.GUILD) this.guildId = G_GuildData.__selfGuildId__;
+    const { message } = await request('CHAT_MESSAGE_LIST', { channel });
     this.clearChatData(channel);
     this.m_chatData.set(channel, []);
     for (const one of message.slice(-this.__chatMessageLimit__)) this.setChatData(channel, one);

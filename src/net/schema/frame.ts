@@ -5,7 +5,7 @@ export const frameHeader = 10;
 
 export interface Frame {
   id: number;
-  /** The sender's count of frames. Replies are not matched by it. */
+  /** The client's count of frames. What a server answers with depends on the server. */
   sequence: number;
   body: Uint8Array;
 }

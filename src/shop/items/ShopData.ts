@@ -55,7 +55,7 @@ export class ShopData {
     this.shopMap.clear();
   }
 
-  // Requests: each rejects with a `Refusal`. Replies come in the order of sending, so they may overlap.
+  // Requests: each rejects with a `Refusal`. Each reply finds its own, so they may overlap.
 
   async sendShopInfoReq(shopId: number): Promise<serverproto.SCShopInfoAck> {
     const reply = await request('SHOP_INFO', { shopId });
