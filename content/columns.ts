@@ -352,7 +352,7 @@ export const meanings: { [T in TableName]?: { [C in keyof (typeof catalogue)[T]]
     ShopId: row('ShopCfg'),
     GoodsItem: items,
     PayForType: row('ItemCfg'),
-    RestrictedType: plain,
+    RestrictedType: { ...plain, form: [/^\d+:\d+$/, 'a limit like "2:5"'] },
     Condition: plain,
     BuyCondition: plain,
     BeginTime: time,

@@ -1,7 +1,9 @@
 // `npm run content`: checks the game's tables and tells what is wrong and where.
 import { readFileSync } from 'node:fs';
 import type { Content } from '../content/content';
+import { tracks } from '../server/features/activity/calendar';
 import { readOptions } from '../server/options';
+import { EAcitivityType } from '../src/core/Enums';
 import { filesBelow } from './files';
 
 /** Language keys in code: arguments of the functions that look texts up, and attributes of layouts. */
@@ -25,13 +27,20 @@ const fillings = /['"]([A-Za-z]\w*_\w+)['"],\s*\{([^{}]*)\}/g;
 
 /** Placeholders that players would read as they stand, since the code has no value of that name. */
 function unfilledPlaces(texts: ReadonlyMap<string, string>): string[] {
-  return sourceFiles('src').flatMap(file =>
+  const words = new Set(sourceFiles('src').flatMap(file => readFileSync(file, 'utf8').match(/\w+/g) ?? []));
+  const unknown = [...texts].flatMap(([key, text]) =>
+    [...text.matchAll(/\{(\w+)\}/g)]
+      .filter(([, name]) => !words.has(name!))
+      .map(([place]) => `LanguageCfg ${key} Des: nothing fills ${place}`),
+  );
+  const unfilled = sourceFiles('src').flatMap(file =>
     [...readFileSync(file, 'utf8').matchAll(fillings)].flatMap(([, key = '', values = '']) =>
       [...(texts.get(key) ?? '').matchAll(/\{(\w+)\}/g)]
         .filter(([, name]) => !new RegExp(`\\b${name}\\b`).test(values))
         .map(([place]) => `LanguageCfg ${key} Des: nothing fills ${place}: ${file} has {${values.trim()}}`),
     ),
   );
+  return [...unknown, ...unfilled];
 }
 
 /** Refusals of the server that a player would read as a bare number. */
@@ -45,18 +54,64 @@ function missingErrorTexts(known: ReadonlySet<string>): string[] {
   );
 }
 
-/** The files of `content` that write the table, or the text, of a fault like "ItemCfg 3 Icon: …". */
+const CALENDAR = 'server/features/activity/calendar.ts';
+
+/** Activities that never run, and days on which nothing can. The guild war has a calendar of its own. */
+function calendarFaults(): string[] {
+  const planned = tracks.flatMap(({ ids }) => [...ids]);
+  const rows = [...tables.ActivityCfg, ...tables.ActivityNewCfg];
+  const lines = (id: number) => linesWith([CALENDAR], [`${id}`]).join(', ');
+  return [
+    ...rows
+      .filter(({ Id, Type }) => Type !== EAcitivityType.HEROS_CANYON && !planned.includes(Id))
+      .map(({ Id, Name }) => `${CALENDAR}: activity ${Id} (${Name}) never runs, since no line names it`),
+    ...planned
+      .filter(id => !rows.some(({ Id }) => Id === id))
+      .map(id => `${lines(id)}: there is no activity ${id} in ActivityCfg or ActivityNewCfg`),
+    ...planned
+      .filter((id, index) => planned.indexOf(id) !== index)
+      .map(id => `${lines(id)}: activity ${id} stands there twice`),
+    ...tracks
+      .filter(({ firstDay, days, pause = 0 }) => firstDay < 1 || days < 1 || pause < 0)
+      .map(({ ids: [id] }) => `${lines(id)}: activity ${id} needs a first day and a number of days from 1 on`),
+  ];
+}
+
+/**
+ * Where `content` writes what a fault like "ItemCfg 3 Icon: …" is about: the lines with the row's number, or with all
+ * numbers of its cell. Where many lines have them, or none, the files of the table.
+ */
 function writersOf(fault: string): string {
   const [table = '', row = ''] = fault.split(/[ :]/, 2);
   if (!(table in tables)) return '';
   const holds = ({ texts, ...content }: Content) =>
     row in (texts ?? {}) || Object.values(content[table as 'ItemCfg'] ?? {}).some(({ Id }) => `${Id}` === row);
   const paths = modules.flatMap(([path, content]) => (holds(content) ? `content/${path}` : []));
-  const name = new RegExp(`\\b${table === 'LanguageCfg' ? row : table}\\b`);
+  const name = wordOf(table === 'LanguageCfg' ? row : table);
   const files = sourceFiles('content').filter(
     file => paths.some(path => file.startsWith(path)) && name.test(readFileSync(file, 'utf8')),
   );
-  return files.length ? ` (${files.join(', ')})` : '';
+  const cell =
+    fault
+      .match(/"[^"]*"/g)
+      ?.at(-1)
+      ?.match(/-?\d+/g) ?? [];
+  const places = [linesWith(files, [row]), linesWith(sourceFiles('content'), cell)].find(({ length }) =>
+    [1, 2].includes(length),
+  );
+  const named = places ?? files;
+  return named.length ? ` (${named.join(', ')})` : '';
+}
+
+const wordOf = (word: string) => new RegExp(`(?<!\\w)${word}(?!\\w)`);
+
+function linesWith(files: string[], words: string[]): string[] {
+  if (!words.length) return [];
+  return files.flatMap(file =>
+    readFileSync(file, 'utf8')
+      .split('\n')
+      .flatMap((line, index) => (words.every(word => wordOf(word).test(line)) ? `${file}:${index + 1}` : [])),
+  );
 }
 
 readOptions('npm run content\n\n  Checks all tables. It ends with 1 when something is wrong.', {});
@@ -87,6 +142,7 @@ const faults = [
   ...missingTexts(texts),
   ...unfilledPlaces(new Map(tables.LanguageCfg.map(({ Key, Des }) => [Key, Des]))),
   ...missingErrorTexts(texts),
+  ...calendarFaults(),
   ...undrawn,
 ];
 

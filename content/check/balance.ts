@@ -83,8 +83,9 @@ const TALENT_POOL = 4;
 
 /** Shops give up to half of a price off, never more than two thirds: that is a missing zero. */
 function checkPrices(tables: TableBodies, report: Report): void {
-  for (const { Id, GoodsItem, PayForType, PayForNum, DiscountPayForNum } of tables.ShopGoodsCfg) {
+  for (const { Id, GoodsItem, PayForType, PayForNum, DiscountPayForNum, RestrictedType } of tables.ShopGoodsCfg) {
     const price = DiscountPayForNum || PayForNum;
+    if (!price && !RestrictedType) report(`ShopGoodsCfg ${Id}`, 'costs nothing, and nothing limits how many one takes');
     const worth = crystalsIn(GoodsItem);
     if (price > PayForNum) report(`ShopGoodsCfg ${Id}`, `costs ${price} instead of ${PayForNum}, by a discount`);
     if (PayForType === EItemId.spar && price && price < worth / 3) {

@@ -16,6 +16,9 @@ const keys: { [table: string]: string[] } = {
   TalentComboCfg: ['ComboId', 'ComboLv'],
 };
 
+/** Columns whose numbers may have a fraction. */
+const fractions = /Scale$|^(FCParam|Probability|Value)$/;
+
 /** Every cell has its column and its kind, and no two rows share their id or key. */
 export function checkCells(tables: TableBodies, report: Report): void {
   for (const table of tableNames) {
@@ -28,6 +31,10 @@ export function checkCells(tables: TableBodies, report: Report): void {
         const kind = columns[column];
         if (!kind) report(`${place} ${column}`, 'there is no such column');
         else if (!fits(cell, kind)) report(`${place} ${column}`, `expected a ${kind}, found ${JSON.stringify(cell)}`);
+        else if (typeof cell === 'number' && cell < 0) report(`${place} ${column}`, `is less than nothing: ${cell}`);
+        else if (typeof cell === 'number' && !Number.isInteger(cell) && !fractions.test(column)) {
+          report(`${place} ${column}`, `expected a whole number, found ${cell}`);
+        }
         const tag = typeof cell === 'string' && strayTag(cell);
         if (tag) report(`${place} ${column}`, `${tag} has no partner in "${cell}"`);
       }
@@ -35,6 +42,7 @@ export function checkCells(tables: TableBodies, report: Report): void {
     if (!tablesWithRepeatedIds.includes(table) && 'Id' in columns) unique(table, ['Id'], rows, report);
     if (keys[table]) unique(table, keys[table], rows, report);
   }
+  for (const { Key, Des } of tables.LanguageCfg) if (!Des) report(`LanguageCfg ${Key} Des`, 'is empty');
   checkGlobals(tables, report);
   checkAmounts(tables, report);
 }

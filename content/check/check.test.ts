@@ -41,6 +41,9 @@ describe('the tables', () => {
     Object.assign(stamina!, { GoodsItem: '4', EndTime: '2028-13-01 05:00:00' });
     Object.assign(cards!, { DiscountPayForNum: 1600 });
     Object.assign(tickets!, { DiscountPayForNum: 23 });
+    Object.assign(tables.ShopGoodsCfg[5]!, { PayForNum: -100 });
+    Object.assign(tables.ShopGoodsCfg[6]!, { PayForNum: 50.5 });
+    Object.assign(tables.ShopGoodsCfg[7]!, { PayForNum: 0, RestrictedType: '' });
     tables.RechargeGiftCfg[0]!.BuyReward = '2;20;4:100';
     tables.RechargeGiftCfg[1]!.Condition1 = '2;2027-12-28 05:00:00;2028-01-08 05:00:00';
     tables.TaskCfg.find(row => row.Id === 30030)!.TaskCondition = '37:3';
@@ -72,6 +75,9 @@ describe('the tables', () => {
       'ShopGoodsCfg 10001 EndTime: expected a time like "2027-01-31 05:00:00", found "2028-13-01 05:00:00"',
       'ShopGoodsCfg 10004: costs 1600 instead of 200, by a discount',
       'ShopGoodsCfg 10005: costs 23 crystals and is worth 300',
+      'ShopGoodsCfg 10006 PayForNum: is less than nothing: -100',
+      'ShopGoodsCfg 10007 PayForNum: expected a whole number, found 50.5',
+      'ShopGoodsCfg 10008: costs nothing, and nothing limits how many one takes',
       'RechargeGiftCfg 1 BuyReward: expected items with their counts, like "1:100;2:50", found "2;20;4:100"',
       'SummonCfg 1 Cost: takes more than the one ticket that the windows of cards and heroes show',
       'ItemJump 2 FunUnlock: function 13 is open from the start',

@@ -10,6 +10,7 @@ const byKind: [table: TableName, column: string, kind: (row: AnyRow) => unknown,
   ['FunctionCfg', 'FuncParam', row => row['FuncType'], { 5: ['BuffCfg', 'Id', 0], 9: ['SkillCfg', 'Id', 0] }],
   ['HeadCfg', 'Unlock', firstOf('Unlock'), { 2: ['ItemCfg', 'Id', 1] }],
   ['FundCfg', 'Condition', firstOf('Condition'), { 1: ['RoleLvCfg', 'Id', 1], 2: ['LevelCfg', 'Id', 1] }],
+  ['ShopGoodsCfg', 'Condition', firstOf('Condition'), { 3: ['FunUnlockCfg', 'Id', 1] }],
   [
     'TaskCfg',
     'TaskCondition',
