@@ -25,8 +25,8 @@ export class UI_MailAward extends MiddleWindow {
     this.part('receiveBtn').active = canClaim(mail);
     void this.part('rewardNode', RewardIcons).show(mail.rewardList, { got: mail.state === MailState.claimed });
     if (mail.state === MailState.unread) {
-      // A key of its own, so that a quick claim does not have to wait for this reply.
-      void this.ask(() => MailData.Instance.readMail([mail.id]), { refused: 'quiet', key: 'read' });
+      // A key of its own, so that neither a quick claim nor the next mail has to wait for this reply.
+      void this.ask(() => MailData.Instance.readMail([mail.id]), { refused: 'quiet', key: `read ${mail.id}` });
     }
   }
 

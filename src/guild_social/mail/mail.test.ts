@@ -93,11 +93,14 @@ describe('the mailbox', () => {
 
   it('keeps unclaimed rewards when read mails are deleted, and claims all in one popup', async () => {
     await openMailbox({ template: 2, items: amounts('2:100;1:700') }, { title: '公告', content: '今晚维护' });
+    // The second one is read before the server has answered for the first.
+    play.line.silence(3);
     for (const title of ['竞技场每日结算奖励', '公告']) {
       await tap('UI_Mail', `=${title}`);
       await tap('UI_MailAward', 'btn_close');
       await closed('UI_MailAward');
     }
+    await pass(4);
     expect(titles()).toEqual(['新的旅程！', '公告', '竞技场每日结算奖励']);
     await tap('UI_Mail', '=删除已读');
     await shows('UI_Mail', '2/50');

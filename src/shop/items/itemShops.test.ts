@@ -242,6 +242,18 @@ describe('the item shops', () => {
     }
   });
 
+  it('show their goods also when they are closed and opened again before these have come', async () => {
+    await play.newPlayer();
+    play.line.silence(3);
+    void openUI('UI_ShopMain');
+    await tap('UI_ShopMain', 'btn_close');
+    await closed('UI_ShopMain');
+    await open('UI_ShopMain');
+    expect(names()).toEqual([]);
+    await pass(4);
+    expect(names()).toContain('体力');
+  });
+
   it('sell the next goods, too, while the answer to the last purchase is on its way, and each of them once', async () => {
     await play.newPlayer({ items: { 2: 500 } });
     const start = crystals();
