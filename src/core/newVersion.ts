@@ -71,8 +71,8 @@ export function followServer(tables: string, own: string): boolean {
 export const versionKnown = (): Promise<unknown> => looked;
 
 /**
- * Whether the player sees what the server takes. While he may not, he spends nothing that real money buys, and is told
- * why. All else goes on: the new version may not be there yet, and entering again might change nothing.
+ * Whether the player sees what the server takes and gives. While he may not, he spends neither real money nor what it
+ * buys, and is told why. All else goes on: the new version may not be there yet, and entering again might change nothing.
  */
 export function pricesHold(): boolean {
   if (serverTables) tellOfUpdate();
@@ -85,7 +85,7 @@ let isTelling = false;
 export function tellOfUpdate(): void {
   if (isTelling) return;
   isTelling = true;
-  const content = '游戏正在更新，进入新版本后才能使用晶石';
+  const content = '游戏正在更新，进入新版本后才能充值和使用晶石';
   void host()
     .showModal({ title: '提示', content, cancelText: '继续游戏', confirmText: '重新进入' })
     .finally(() => (isTelling = false))

@@ -98,3 +98,24 @@ it('what was free or cost tickets takes no crystals during an update, either', a
   }
   expect([crystals(), BattleData.Instance.bossChallengeInfo?.adSwapCount]).toEqual([before, 2]);
 });
+
+it('no cashier opens for goods that may have changed since they were shown', async () => {
+  await play.newPlayer({ level: 60, unlocked: 'all' });
+  const { modals } = Object.assign(host() as HeadlessHost, { confirms: false });
+  const { Value } = play.server.game.tables.row('GlobalCfg', TABLES_VERSION)!;
+  const titles = async () => {
+    modals.length = 0;
+    await tap('UI_ValuePack_Spar', 'item_sparShop[0]/btn_buy');
+    await until(() => modals.length > 0);
+    return modals.map(({ title }) => title);
+  };
+  void openUI('UI_ValuePack_Spar');
+  await opened('UI_ValuePack_Spar');
+  try {
+    await renewServer('renewed');
+    expect(await titles()).toEqual(['提示']);
+  } finally {
+    await renewServer(Value);
+  }
+  expect(await titles()).toEqual(['模拟支付']);
+});

@@ -2,6 +2,7 @@ import { SdkHelper } from '../../ChannelSdk/SdkHelper';
 import { COMMON_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { logger } from '../../core/Logger';
+import { pricesHold } from '../../core/newVersion';
 import { noteWish } from '../../core/stillHere';
 import type { CellsOf } from '../../core/tables';
 import { getGoodPrice } from '../../data/rows/pay';
@@ -50,7 +51,8 @@ export class PayRecords {
     const { payCode, cpOrderId, goodsName, price, sId, amount, orderTime, sign } = order;
     // Whoever has tapped another price meanwhile has changed his mind: two cashiers would lie over each other.
     const isLatest = this.delivered === delivered;
-    if (Number(cpOrderId) && Number(amount) && price && isLatest && !hasCome()) {
+    const isPaid = Number(cpOrderId) && Number(amount) && price;
+    if (isPaid && isLatest && !hasCome() && pricesHold()) {
       const orderId = String(cpOrderId);
       SdkHelper.PaySDK(
         payCode,
