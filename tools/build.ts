@@ -63,7 +63,8 @@ async function buildNative(folder: string): Promise<string[]> {
 /** Builds a mini-game. Gives what the platform would refuse. */
 async function buildForPlatform(platform: string, folder: string): Promise<string[]> {
   await buildMiniGame(platform, folder);
-  const problems = [...packageProblems(folder), ...(await settingProblems('VITE_PACK_ASSETS_URL'))];
+  const needed = platform === 'wechat' ? ['VITE_PACK_ASSETS_URL', 'MINI_GAME_ID'] : ['VITE_PACK_ASSETS_URL'];
+  const problems = [...packageProblems(folder), ...(await settingProblems(...needed))];
   if (process.env['VITE_PACK_ASSETS_URL'] && !problems.length) {
     console.log(await (await import('./publishing')).domainsToEnter());
   }

@@ -9,7 +9,10 @@ const VERSION = 'version.manifest';
 const PROJECT = 'project.manifest';
 
 /** The key by which installed games know updates of the owner of the secret. */
-export const updateKey = (secret: string) => bytesToHex(ed25519.getPublicKey(hexToBytes(secret)));
+export function updateKey(secret: string): string {
+  if (!/^[0-9a-f]{64}$/i.test(secret)) throw new Error('UPDATE_SECRET_KEY must be 64 hexadecimal digits');
+  return bytesToHex(ed25519.getPublicKey(hexToBytes(secret)));
+}
 
 /** Puts the manifests that the hot update reads beside the files that they tell of. The secret signs them. */
 export function writeManifests(folder: string, version: string, secret = ''): void {

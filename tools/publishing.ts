@@ -20,14 +20,15 @@ const PATIENCE = 5000;
 
 /** Whether phones reach a host: it must have a name, and a public one. */
 function isNamed(host: string): boolean {
-  return host.includes('.') && !/(^|\.)localhost$|^[\d.]+$|^\[/.test(host);
+  return /^[\w-]+(\.[\w-]+)+$/.test(host) && !/(^|\.)localhost$|^[\d.]+$/.test(host);
 }
 
-/** Why players could not reach the servers. */
+/** What players could not play with. */
 export function addressProblems(): string[] {
   const settings = readFileSync('src/core/PackDefine.ts', 'utf8');
   const unknown = Object.keys(process.env).filter(name => /^VITE_PACK_/.test(name) && !settings.includes(`'${name}'`));
-  const wrong = [...new Set(Object.values(asked).flat())].filter(address => {
+  const payment = pack.G_PACK_PAY_URL ? [pack.G_PACK_PAY_URL] : [];
+  const wrong = [...new Set([...Object.values(asked).flat(), ...payment])].filter(address => {
     const url = URL.canParse(address) ? new URL(address) : null;
     return url?.protocol !== 'https:' || !isNamed(url.hostname);
   });
@@ -35,6 +36,7 @@ export function addressProblems(): string[] {
     ...unknown.map(name => `There is no setting ${name}`),
     ...(wrong.length ? [`Only https addresses with a domain name are allowed, not ${wrong.join(' ')}`] : []),
     ...(pack.G_PACK_CHANNEL === 'Develop' ? ['VITE_PACK_CHANNEL is not set: this is a build for development'] : []),
+    ...(pack.G_PACK_GM ? ['VITE_PACK_GM shows players the debug button'] : []),
   ];
 }
 

@@ -11,9 +11,9 @@ const environment: Record<string, unknown> = {
   ...import.meta.env,
 };
 
+/** An empty setting is none. */
 function text(name: string, fallback: string): string {
-  const value = environment[name];
-  return value === undefined ? fallback : String(value);
+  return String(environment[name] || fallback);
 }
 
 /** A text of which every character counts; an ill-formed one ends the program, since no player may get such a build. */
@@ -28,7 +28,7 @@ function checked(name: string, fallback: string, expected: string, pattern: RegE
 export const localServer = text('VITE_LOCAL_SERVER', 'http://127.0.0.1:8788');
 
 /** Version of the installed package: four numbers. */
-export const G_PACK_VERSION = text('VITE_PACK_VERSION', '1.0.0.1');
+export const G_PACK_VERSION = checked('VITE_PACK_VERSION', '1.0.0.1', 'four numbers like "1.0.0.1"', /^\d+(\.\d+){3}$/);
 
 /** Name of a log level. "Info" lets the socket client trace what it sends. */
 export const G_PACK_LOGLV = checked(
@@ -48,10 +48,10 @@ export const G_PACK_SUBCHANNEL = text('VITE_PACK_SUBCHANNEL', 'main');
 export const G_PACK_GM = text('VITE_PACK_GM', 'false') === 'true';
 
 /**
- * Where the mini-games find the bundles that have no room in their package: the folder `bundles` of the page's build,
- * with a slash at the end. Without it, the page of `npm start` has them.
+ * Where the mini-games find the bundles that have no room in their package: the folder `bundles` of the page's build.
+ * Without it, the page of `npm start` has them.
  */
-export const G_PACK_ASSETS_URL = text('VITE_PACK_ASSETS_URL', 'http://127.0.0.1:8787/bundles/');
+export const G_PACK_ASSETS_URL = text('VITE_PACK_ASSETS_URL', 'http://127.0.0.1:8787/bundles').replace(/\/*$/, '/');
 
 export const G_PACK_SERVER_LISTURL = text('VITE_PACK_SERVER_LISTURL', `${localServer}/serverlist`);
 export const G_PACK_NOTICE_URL = text('VITE_PACK_NOTICE_URL', `${localServer}/v3/notice`);
@@ -88,7 +88,7 @@ export const G_PACK_PAY_URL = text('VITE_PACK_PAY_URL', '');
 export const G_PACK_SHARE_URL = text('VITE_PACK_SHARE_URL', `${localServer}/share`);
 
 /** Base of the content server: the version record and the files of the hot update. */
-export const G_PACK_CDN_VERSION_URL = text('VITE_PACK_CDN_VERSION_URL', `${localServer}/main`);
+export const G_PACK_CDN_VERSION_URL = text('VITE_PACK_CDN_VERSION_URL', `${localServer}/main`).replace(/\/+$/, '');
 
 /**
  * Passphrase of the local record: 32 lower-case hexadecimal digits, the same in every build that must read
