@@ -368,27 +368,35 @@ it.each([
   // Its window opens anew behind the result. Nobody beats it.
   ['dragon', EUnlockId.worldBoss, 'UI_WorldBoss', 'btn_challenge', 'hopeless'],
 ] as const)(
-  '%s: who taps a result away begins no other fight, also while the device is busy',
+  '%s: who taps a result away uses no other try, also while the device is busy',
   async (_, id, list, button, best) => {
     await play.newPlayer({ level: 110, unlocked: [id] });
-    for (const [build, busy, gap] of [
-      [best, 0, 0.5],
-      ['hopeless', 0.5, 0.2],
+    for (const [build, busy, gap, tapsOn] of [
+      [best, 0, 0.5, false],
+      ['hopeless', 0.5, 0.2, false],
+      ['hopeless', 0, 0.5, true],
     ] as const) {
       await answered(BattleData.Instance.reqBossChallengeInfo());
       await show(list);
       ownAttributes(build);
       const { x, y } = screen.centre(part(list, button)!);
       await tapAt(x, y);
-      await until(() => openPages().some(name => /^UI_(Win|Lost)/.test(name)), 'the result', 90);
-      await pass(1);
+      const isOver = () => openPages().some(name => /^UI_(Win|Lost)/.test(name));
+      for (let i = 0; tapsOn && i < 90 && !isOver(); i++) {
+        await pass(gap);
+        await tapAt(x, y);
+      }
+      await until(isOver, 'the result', 90);
+      if (!tapsOn) await pass(1);
       for (let i = 0; i < 10; i++) {
         // His taps arrive when the frame is over.
         if (i === 2) game.skip(busy);
         await tapAt(x, y);
         await pass(gap);
       }
-      expect([openPages().includes(list), page('Scene_Fight')]).toEqual([true, undefined]);
+      // The boss ladder's free sweep comes to lie where the fight was.
+      const sweeps = play.sent(CMD.CS_BOSS_SWAP_REQ);
+      expect([openPages().includes(list), page('Scene_Fight'), sweeps]).toEqual([true, undefined, 0]);
       await pass(2);
     }
   },

@@ -80,15 +80,17 @@ export class item_leader extends InfiniteCell {
 
   /** The battle mode claims the reward of a win and shows the result. */
   battle(): void {
-    if (!UIFramework.meansToFight()) return;
+    if (!UIFramework.meansToTry()) return;
     void this.ask(() => BattleData.Instance.reqBossChallenge(() => void BattleMode.Enter(EBattleMode.BOSS_CHALLENGE)));
   }
 
   swap(): void {
     const price = getSwapCost(this.boss.Id);
     if (ladder().swapCount === 0) void GameMgr.Instance.showTips('txt_boss_notenough');
-    else if (!price?.num) void this.ask(() => sendSwapMsg());
-    else if (!GameMgr.Instance.checkItemEnough(price.id, price.num, true)) return;
+    else if (!price?.num) {
+      // It has come to lie where the beaten boss was challenged.
+      if (UIFramework.meansToTry()) void this.ask(() => sendSwapMsg());
+    } else if (!GameMgr.Instance.checkItemEnough(price.id, price.num, true)) return;
     else if (BattleData.Instance.ignoreLeaderConfirm) void this.ask(() => sendSwapMsg());
     else void openUI('UI_LeaderConfirm', this.boss.Id);
   }

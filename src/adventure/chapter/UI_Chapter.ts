@@ -145,7 +145,7 @@ export class UI_Chapter extends PopWindow {
   // Buttons
 
   battle(): void {
-    if (!UIFramework.meansToFight()) return;
+    if (!UIFramework.meansToTry()) return;
     GuideData.Instance.doGuide(GUIDE_KEY.ventureChallenge);
     if (!AdventureData.Instance.completed) void BattleMode.Enter(EBattleMode.PVE);
   }

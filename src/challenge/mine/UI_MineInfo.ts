@@ -60,7 +60,7 @@ export class UI_MineInfo extends PopWindow {
 
   /** He may have left another position before the answer about that has come. */
   private challenge(type: EMineChallengeType): void {
-    if (!UIFramework.meansToFight()) return;
+    if (!UIFramework.meansToTry()) return;
     void this.ask(() => G_MineData.confirmChallenge(type, this.m_mineId), { key: this.m_mineId });
   }
 

@@ -23,6 +23,8 @@ export class RapidTaps {
   private released = Number.NEGATIVE_INFINITY;
   /** How long it had paused before. */
   private pause = Number.POSITIVE_INFINITY;
+  /** The same, without regard to pages that have opened in between. */
+  private rest = Number.POSITIVE_INFINITY;
   /** The prices that the first of these taps paid. */
   private meant: Set<string> | undefined;
   /** The page that has opened since that tap. */
@@ -33,8 +35,8 @@ export class RapidTaps {
   /** Whoever closes a window, or taps what does not answer yet, begins nothing by that: `target` is null then. */
   tap(place: Point, target: Node | null, counts: boolean): void {
     const hasCome = counts && this.meant && this.opened && target?.isInside(this.opened);
-    const goesOn = isNear(this.last, place) && !hasCome;
-    this.pause = goesOn ? game.watched - this.last.time : Number.POSITIVE_INFINITY;
+    this.rest = isNear(this.last, place) ? game.watched - this.last.time : Number.POSITIVE_INFINITY;
+    this.pause = hasCome ? Number.POSITIVE_INFINITY : this.rest;
     if (this.pause >= lookingUp) {
       this.meant = target ? new Set() : undefined;
       this.opened = undefined;
@@ -79,11 +81,22 @@ export class RapidTaps {
       return true;
     }
     if (isCrystals ? this.meant?.has(price) : this.meant?.size) return true;
+    this.warn();
+    return false;
+  }
+
+  /** Whether he means to use one of the day's tries, of which each is a decision of its own. */
+  meansToTry(): boolean {
+    if (game.watched - this.released > atOnce || this.rest >= lookingUp) return true;
+    this.warn();
+    return false;
+  }
+
+  private warn(): void {
     if (game.watched - this.warned >= betweenTips) {
       this.warned = game.watched;
       void showTips('ErrorCode_156');
     }
-    return false;
   }
 }
 

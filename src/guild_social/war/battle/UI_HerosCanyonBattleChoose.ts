@@ -27,7 +27,7 @@ export class UI_HerosCanyonBattleChoose extends PopWindow {
 
   override _onLoad(): void {
     const challenge = (member: AreaMember) =>
-      UIFramework.meansToFight() && this.ask(() => G_HerosCanyonData.startChallenge(member));
+      UIFramework.meansToTry() && this.ask(() => G_HerosCanyonData.startChallenge(member));
     this.part('root_list', InfiniteList).CallBack = this.captain.CallBack = challenge;
     this.onChangeOf(DATA_CHANGE.HEROS_CANYON, () =>
       G_HerosCanyonData.getBattleEnable() ? this.refresh() : this.close(),
