@@ -35,7 +35,7 @@ export function FighterPlate({ enemy = false, ...props }: LayoutProps & { enemy?
     <row gap={12} fromRight={enemy} {...props} use={FighterStatus}>
       <Tile w={84} tone={enemy ? 'red' : 'orange'} iconName="head" transition="none" />
       <column gap={6} align={enemy ? 'end' : 'start'}>
-        <Text role="scene" name="name" />
+        <Text role="scene" name="name" fit="line" maxWidth={236} />
         <HealthBar w={236} h={28} enemy={enemy} />
       </column>
     </row>

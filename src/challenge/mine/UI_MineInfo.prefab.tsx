@@ -29,7 +29,7 @@ export default prefab(() => (
         </node>
         <column w={10} grow align="start" gap={4}>
           <Text role="heading" name="root_occupy_robot" text="txt_mine_tips_15" />
-          <Text role="heading" name="root_occupy_user" />
+          <Text role="heading" name="root_occupy_user" w={10} h={44} stretch align="left" />
           <row name="root_power" gap={4}>
             <sprite src="ui/power" w={30} h={30} />
             <Text role="price" name="txt_power" />
@@ -37,7 +37,7 @@ export default prefab(() => (
         </column>
         <column name="root_occupy_guild">
           <GuildFlag scale={0.28} />
-          <Text role="note" name="txt_guild_name" />
+          <Text role="note" name="txt_guild_name" fit="line" maxWidth={150} />
         </column>
       </row>
     </Panel>

@@ -89,7 +89,7 @@ export function setTextProps(node: Node, text: TextBase & { text: string }, prop
   for (const key of KEYS) if (props[key] !== undefined) text.values[key] = props[key];
   text.values['fit'] = props.fit ?? (props.w === undefined ? 'grow' : props.h === undefined ? 'wrap' : 'shrink');
   if (props.text) text.text = props.text;
-  else if (text.fit === 'grow') node.setSize(0, 0);
+  else if (text.fit === 'grow' || text.fit === 'line') node.setSize(0, 0);
 }
 
 defineTag('label', (node, props) => setTextProps(node, node.add(Label), props));

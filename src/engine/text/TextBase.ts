@@ -34,10 +34,11 @@ export interface NumberLook {
 
 /**
  * How text and node agree on a size. `grow`: the node takes the text's size. `wrap`: lines break at the node's
- * width and its height follows. `shrink`: the characters get smaller until the text fits into the node.
- * `free`: the node keeps its size and the text may stick out.
+ * width and its height follows. `shrink`: the characters get smaller until the text fits into the node. `line`: as
+ * `grow`, but characters get smaller, and the node no lower, where one line would be wider than `maxWidth`. `free`:
+ * the node keeps its size and the text may stick out.
  */
-export type TextFit = 'grow' | 'wrap' | 'shrink' | 'free';
+export type TextFit = 'grow' | 'wrap' | 'shrink' | 'line' | 'free';
 
 const SMALLEST = 8;
 
@@ -65,7 +66,7 @@ export abstract class TextBase extends Component {
   declare align: 'left' | 'center' | 'right';
   declare valign: 'top' | 'center' | 'bottom';
   declare fit: TextFit;
-  /** Widest line of a text that grows; 0: any. */
+  /** Widest line of a text that grows; 0: any. For `line` it has to be given. */
   declare maxWidth: number;
   /** Lines that wrap are about equally long, so that no single character stands alone at the end. */
   declare balanced: boolean;
@@ -205,6 +206,7 @@ export abstract class TextBase extends Component {
     else this.node.view.removePainter(this.painter);
     this.measuring = true;
     if (this.fit === 'grow') this.node.setSize(layout.width, layout.height);
+    else if (this.fit === 'line') this.node.setSize(layout.width, (layout.height * this.size) / this.sizeInUse);
     else if (this.fit === 'wrap') this.node.height = layout.height;
     this.measuring = false;
     this.place();
@@ -213,6 +215,11 @@ export abstract class TextBase extends Component {
   private measure(): Layout {
     const { size, fit, node } = this;
     this.sizeInUse = size;
+    if (fit === 'line') {
+      let line = this.layOut(size, 0);
+      while (line.width > this.maxWidth && this.sizeInUse > SMALLEST) line = this.layOut(--this.sizeInUse, 0);
+      return line;
+    }
     if (fit !== 'shrink') return this.wrap(size, fit === 'wrap' ? node.width : this.maxWidth);
     const fits = (layout: Layout) => layout.width <= node.width + 0.5 && layout.height <= node.height + 0.5;
     const line = this.layOut(size, 0);

@@ -69,6 +69,13 @@ describe('labels', () => {
     label.text = '一二';
     expect(label.sizeInUse).toBe(40);
   });
+
+  it('grow in one line, and shrink only beyond its greatest width', () => {
+    const label = show(<label text="一二" size={40} fit="line" maxWidth={200} />).get(Label)!;
+    expect([label.sizeInUse, label.node.width]).toEqual([40, 80]);
+    label.text = '一二三四五六七八九十';
+    expect([label.sizeInUse, label.lineCount, label.node.width]).toEqual([20, 1, 200]);
+  });
 });
 
 it('glyphs fill few images, however many sizes a text goes through', () => {

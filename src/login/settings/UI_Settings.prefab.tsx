@@ -45,7 +45,7 @@ function Player(): Element {
         </column>
         <Column grow align="start" gap={12}>
           <Row gap={12} stretch={false}>
-            <Text role="heading" name="lb_nickname" size={36} />
+            <Text role="heading" name="lb_nickname" size={36} fit="line" maxWidth={370} />
             <RoundButton name="btn_rename" w={56} icon="ui/pencil" tone="green" click={click('rename')} />
           </Row>
           <Text name="lb_level" />

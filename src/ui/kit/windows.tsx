@@ -96,7 +96,7 @@ export function Popup({
             margins={{ top: -38, x: 0 }}
             use={[WindowTitle, BlockInput]}
           >
-            <Text role="title" name={titleName} text={title ?? ''} />
+            <Text role="title" name={titleName} text={title ?? ''} fit="line" maxWidth={400} />
           </row>
         )}
         {companion && (

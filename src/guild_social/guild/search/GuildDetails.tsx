@@ -11,7 +11,7 @@ export function GuildDetails({ beside, children }: { beside?: Element; children?
         <GuildFlag scale={0.66} />
         <column grow w={10} gap={6}>
           <Row gap={10} h={52}>
-            <Text role="heading" size={34} name="txt_name" />
+            <Text role="heading" size={34} name="txt_name" fit="line" maxWidth={300} />
             {beside}
             <node grow h={10} />
             <Text role="price" name="txt_level" />
