@@ -2,7 +2,15 @@ import { GuideData } from '../../adventure/guide/GuideData';
 import { App, E_APP_ABILITY } from '../../core/App';
 import { secToClock, secToClock3 } from '../../core/common/durations';
 import { formatNumber } from '../../core/common/numbers';
-import { COMMON_MSG, ConditionBagType, EUnlockId, GUIDE_KEY, ROLE_MSG, SMALL_PREFEB } from '../../core/Enums';
+import {
+  COMMON_MSG,
+  ConditionBagType,
+  E_FundType,
+  EUnlockId,
+  GUIDE_KEY,
+  ROLE_MSG,
+  SMALL_PREFEB,
+} from '../../core/Enums';
 import { logger } from '../../core/Logger';
 import { i18nLanguage } from '../../core/language';
 import { player } from '../../data/player';
@@ -57,6 +65,7 @@ export class UI_Anvil extends MiddleWindow {
     this.showExtraDrop().catch(error => logger.error('The extra drops cannot be shown', error));
     this.part('btnFund').active =
       !App.instance.isAudit && player.isFunUnlock(EUnlockId.trainingFund) && hasTrainingFund();
+    showRedPoint(this.part('btnFund'), PayData.Instance.isFundReceiveReward(E_FundType.fund_train));
   }
 
   /** The button at which the guide points. */
