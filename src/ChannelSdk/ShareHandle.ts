@@ -20,8 +20,11 @@ export interface ShareRules {
 
 type Done = (ok: boolean, result?: unknown) => void;
 
-/** Milliseconds that a platform may take until its video or its list of friends covers the game. */
-const coverTime = 5000;
+/**
+ * Milliseconds that a platform may take until its video or its list of friends covers the game. On a weak line a video
+ * loads for long, and the platform tells at the end only.
+ */
+const coverTime = 30_000;
 
 /** One share or one rewarded video: talks to the platform, tells the player and the analytics how it went. */
 export class ShareHandle {

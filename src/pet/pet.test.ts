@@ -134,11 +134,12 @@ describe('collecting', () => {
     await tap('UI_ConfirmDialog', 'btn_cancel');
     await pass(40);
     expect(G_PetData.getSummmonRefreshPets()[1]!.configId).toBe(2501);
-    // A paid step while the video loads would meet others, whom the free one then leaves behind.
+    // A paid step while the video loads, however slowly, would meet others, whom the free one then leaves behind.
     let finish = () => {};
     play.platform!.simulator.busy = new Promise<void>(resolve => (finish = resolve));
     await tap('UI_PetSummon', 'btn_share');
     await confirm('传说');
+    await pass(12);
     await tap('UI_PetSummon', 'btn_refresh');
     play.line.silence(2);
     finish();
