@@ -72,8 +72,8 @@ function check(file: string): string[] {
     const shared = ['data', 'net', ...FEATURES].includes(used) || /^enums$/i.test(target[2] ?? '');
     if (folder === 'server' && !shared) complain(`the server may not use src/${used}`);
     if (!inSource) continue;
-    if (rank(folder) < 0) complain(`src/${folder} has no place in the layers of tools/layers.ts`);
-    else if (rank(used) > rank(folder)) complain(`src/${folder} lies below src/${used}`);
+    if (rank(folder) < 0) return [`${file}: write src/${folder} into the layers of tools/layers.ts`];
+    if (rank(used) > rank(folder)) complain(`src/${folder} lies below src/${used}`);
     else if (rank(used) === rank(folder) && /^(UI_|Scene_)|\.prefab$/.test(target.at(-1)!)) {
       complain(`open windows of other features by page name instead of importing ${target.at(-1)}`);
     }

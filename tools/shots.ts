@@ -75,6 +75,12 @@ async function takeAll(): Promise<Shot[]> {
 }
 
 const shots = await takeAll();
+if (!shots.length) {
+  console.error(
+    `No layout in ${words.join(' ')} has a sample (NAME.sample.ts). Other windows are taken by their name.`,
+  );
+  process.exit(1);
+}
 // Sheets stay small enough to be read.
 for (let first = 0; shots.length > 1 && first < shots.length; first += ON_A_SHEET) {
   const file = `${OUT}/sheet${first ? first / ON_A_SHEET + 1 : ''}.png`;
