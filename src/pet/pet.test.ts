@@ -1,5 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import { G_LootDropAdventureMgr } from '../adventure/field/LootDropAdventureMgr';
+import { GuideData } from '../adventure/guide/GuideData';
 import { battleSources } from '../battle/battleSources';
 import { Label } from '../engine';
 import {
@@ -185,6 +186,26 @@ describe('collecting', () => {
     await tap('UI_PetSummon', 'pet_summon_info/btn_buy');
     await dismiss('UI_PetSummonResult');
     expect(owned(10)).toBe(10);
+  });
+
+  it('whoever the finger leads back to the summons sees a pet that he can buy, not the one that he has bought', async () => {
+    await openPets({ items: { 10: 100 }, commands: ['petoffers 2101 2102 2103'] });
+    const summonOne = async () => {
+      await tap('UI_Pet', 'btn_summon');
+      await tap('UI_PetSummon', 'pet_summon_info/btn_buy');
+      await dismiss('UI_PetSummonResult');
+      await tap('UI_PetSummon', 'btn_close');
+    };
+    await summonOne();
+    await tap('UI_Pet', 'btn_close');
+    void GuideData.Instance.run(9);
+    await pass(1);
+    await tap('UI_Main', 'btn_pet');
+    await summonOne();
+    expect(G_PetData.getOwnsPetIds()).toHaveLength(2);
+    // Without the finger he sees what he has bought.
+    await tap('UI_Pet', 'btn_summon');
+    expect(golden('UI_PetSummon')).toEqual([]);
   });
 
   it('a combo turns green once its last kind was obtained, also when that pet has gone', async () => {

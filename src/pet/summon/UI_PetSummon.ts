@@ -83,8 +83,11 @@ export class UI_PetSummon extends UIbase {
   private redraw(): void {
     const offers = G_PetData.getSummmonRefreshPets();
     const affordable = (offer: Offer) => (priceOf(offer)?.num ?? 0) <= G_PetData.petrune;
-    this.chosen ??= (offers.find(({ buyStatus }) => buyStatus) ?? offers.find(affordable))?.pos;
-    const chosen = offers.find(({ pos }) => pos === this.chosen) ?? offers[0];
+    const left = offers.filter(({ buyStatus }) => !buyStatus);
+    // Whoever the finger leads here is to summon one more.
+    const bought = isLed() ? undefined : offers.find(({ buyStatus }) => buyStatus);
+    this.chosen ??= (bought ?? left.find(affordable))?.pos;
+    const chosen = offers.find(({ pos }) => pos === this.chosen) ?? left[0] ?? offers[0];
     fill(this.part('root_refresh_pets'), offerLayout, offers, (node, offer) => {
       const grid = node.get(PetSummonGrid)!;
       grid.CallBack = () => {
@@ -203,6 +206,11 @@ export class UI_PetSummon extends UIbase {
     if (walking) scenery.setScale(1);
     else tween(scenery).to(0.2, { scale: 1 }, 'quadOut');
   }
+}
+
+function isLed(): boolean {
+  const { nowStepKey, nextStepKey } = GuideData.Instance;
+  return [nowStepKey, nextStepKey].includes(GUIDE_KEY.petBuy);
 }
 
 const refreshPrice = (): Cost | undefined => PetCFGUtils.getCFGPetSummonRrefreshCost()?.[0];
