@@ -4,6 +4,7 @@ import type { Content } from '../content/content';
 import { tracks } from '../server/features/activity/calendar';
 import { readOptions } from '../server/options';
 import { EAcitivityType } from '../src/core/Enums';
+import { undrawableTexts } from './build/font';
 import { filesBelow } from './files';
 
 /** Language keys in code: arguments of the functions that look texts up, and attributes of layouts. */
@@ -143,6 +144,7 @@ const faults = [
   ...unfilledPlaces(new Map(tables.LanguageCfg.map(({ Key, Des }) => [Key, Des]))),
   ...missingErrorTexts(texts),
   ...calendarFaults(),
+  ...undrawableTexts(),
   ...undrawn,
 ];
 

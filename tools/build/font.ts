@@ -71,12 +71,12 @@ export function undrawable(code: string): string[] {
 }
 let drawn: Set<string> | undefined;
 
-function checkTexts(): void {
-  const faults = sourcesIn(everywhere).flatMap(file => {
+/** The files whose texts hold such characters. */
+export function undrawableTexts(): string[] {
+  return sourcesIn(everywhere).flatMap(file => {
     const letters = unread.test(file) ? [] : undrawable(readFileSync(file, 'utf8'));
-    return letters.length ? [`${file}: ${letters.join(' ')}`] : [];
+    return letters.length ? [`${file}: the game's fonts have no ${letters.join(' ')}`] : [];
   });
-  if (faults.length) throw new Error(`The game's fonts have no such characters:\n${faults.join('\n')}`);
 }
 
 async function write(name: string, source: string, letters: string): Promise<number> {
@@ -108,7 +108,8 @@ const step: BuildStep = {
   inputs: [...everywhere, 'tools/build/font.ts', 'tools/fontName.ts', 'tools/fontLetters.ts'],
   outputs: ['latin', 'start', 'main_font'].flatMap(name => [`${folder}/${name}.woff2`, `${plainFolder}/${name}.ttf`]),
   async run() {
-    checkTexts();
+    const faults = undrawableTexts();
+    if (faults.length) throw new Error(faults.join('\n'));
     const sizes = {
       latin: await write('latin', latin, ascii + latinSigns),
       start: await write('start', chinese, earlyWords + loginNotes + lettersOf(['src', 'server'], early)),
