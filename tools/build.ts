@@ -63,10 +63,12 @@ async function buildNative(folder: string): Promise<string[]> {
 /** Builds a mini-game. Gives what the platform would refuse. */
 async function buildForPlatform(platform: string, folder: string): Promise<string[]> {
   await buildMiniGame(platform, folder);
-  const needed = platform === 'wechat' ? ['VITE_PACK_ASSETS_URL', 'MINI_GAME_ID'] : ['VITE_PACK_ASSETS_URL'];
-  const problems = [...packageProblems(folder), ...(await settingProblems(...needed))];
+  const problems = [...packageProblems(folder), ...(await settingProblems('VITE_PACK_ASSETS_URL'))];
   if (process.env['VITE_PACK_ASSETS_URL'] && !problems.length) {
     console.log(await (await import('./publishing')).domainsToEnter());
+    if (platform === 'wechat' && !process.env['MINI_GAME_ID']) {
+      console.log('MINI_GAME_ID is not set: project.config.json lacks the number of the game');
+    }
   }
   console.log(`Start package: ${startPackageSize(folder)} KB`);
   return problems;
