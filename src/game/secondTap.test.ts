@@ -10,6 +10,7 @@ import { CardsData } from '../mount_card/card/CardsData';
 import { CMD } from '../net/schema';
 import { SeasonPetData } from '../season/crusade/SeasonPetData';
 import { G_SeasonPetScheduleData } from '../season/pet_schedule/SeasonPetScheduleData';
+import { openSeason } from '../season/testing/openSeason';
 import { PayData } from '../shop/pay/PayData';
 import { openUI } from '../ui/page/opening';
 import type { PageName } from '../ui/page/pageTable';
@@ -399,5 +400,20 @@ it.each([
       expect([openPages().includes(list), page('Scene_Fight'), sweeps]).toEqual([true, undefined, 0]);
       await pass(2);
     }
+  },
+);
+
+it.each([
+  [2, 'UI_SeasonCardBattle', 'btn_battle', [10001, 30002, 50002, 20002].map(id => `setcard ${id} 5 1`)],
+  [6, 'UI_Season_Talent', 'B_attack', [1, 2, 3, 4, 5, 6, 7, 8].map(n => `settalent 700${n}00 1`)],
+] as const)(
+  'season %d: who taps a fight and its reward away begins no other one',
+  async (id, list, button, commands) => {
+    await openSeason(play, id, list, { commands: [...commands] });
+    // The first tap on a fight of cards only seats them.
+    await tap(list, button);
+    await pass(1.5);
+    await tapSpot(list, button, 0.5, 30);
+    expect(play.sent(CMD.CS_CARD_VERSUS_FIGHT_REQ)).toBe(1);
   },
 );

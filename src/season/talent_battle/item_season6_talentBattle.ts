@@ -9,6 +9,7 @@ import { fillNodeFromPool } from '../../ui/items/fillNodeFromPool';
 import { ECostShow, item_cost } from '../../ui/items/item_cost';
 import { showReady } from '../../ui/kit';
 import { openUI } from '../../ui/page/opening';
+import { UIFramework } from '../../ui/page/UIFramework';
 import { CountdownText } from '../../ui/widgets/Countdown';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
 import { UIbase } from '../../ui/window/UIbase';
@@ -60,6 +61,7 @@ export class item_season6_talentBattle extends UIbase {
     if (player.ownNum(EItemId.seasonTalentBattle) < 1) return showTips('txt_season_talent_tab_05');
     const before = G_Season6Data.canUseTalentNum();
     if (!before) return showTips('txt_season_talent_tab_03');
+    if (!UIFramework.meansToTry()) return;
     const attack = async () => {
       const { fightReward } = await G_Season6Data.attack();
       const animated = this.valid && G_Season6Data.getSettingSkipAnimation() === OFF;
