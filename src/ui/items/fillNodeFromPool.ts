@@ -1,10 +1,14 @@
 import { getPoolNodeByUrl, nodeBackToPool } from '../../core/pool/ObjectPool';
 import type { Node } from '../../engine';
 
+/** The latest call for each container. */
+const latest = new WeakMap<Node, object>();
+
 /**
  * Gives a container so many nodes of a layout behind its first `offset` children, which stay as they are.
  * Nodes that are there already are kept with what they show. Fails when there is no such layout;
- * what is too much goes in any case. False when the container was closed meanwhile: the caller has nothing to fill.
+ * what is too much goes in any case. False when the container was closed meanwhile, or is filled by a later call:
+ * the caller has nothing to fill.
  */
 export async function fillNodeFromPool(
   url: string,
@@ -16,6 +20,8 @@ export async function fillNodeFromPool(
   const wanted = offset + count;
   const missing = () => Math.max(0, wanted - container.children.length);
   const made: Node[] = [];
+  const call = {};
+  latest.set(container, call);
   let failure: Error | undefined;
   try {
     // The answer must hold when the caller goes on: the container may be destroyed later in this frame, or be cut
@@ -26,7 +32,7 @@ export async function fillNodeFromPool(
   } catch (cause) {
     failure = new Error('加载失败', { cause });
   }
-  if (!container.valid || !container.active) {
+  if (!container.valid || !container.active || latest.get(container) !== call) {
     made.forEach(nodeBackToPool);
     return false;
   }

@@ -89,6 +89,12 @@ test('filling ends without a layout and without a container that is open', async
   expect(await Helper.fillNodeFromPool(SMALL_PREFEB.item_li, container, 2)).toBe(false);
 });
 
+test('of two calls under way the later one decides what a container holds', async () => {
+  const calls = [3, 0].map(count => Helper.fillNodeFromPool(SMALL_PREFEB.item_li, container, count));
+  expect(await Promise.all(calls)).toEqual([false, true]);
+  expect(container.children).toHaveLength(0);
+});
+
 test('a full container that is destroyed later in the same frame is not handed to the caller', async () => {
   container.addChild(new Node('old'));
   const filled = Helper.fillNodeFromPool(SMALL_PREFEB.item_li, container, 1);
