@@ -2,6 +2,7 @@
 import { readFileSync } from 'node:fs';
 import type { Content } from '../content/content';
 import { tracks } from '../server/features/activity/calendar';
+import { codes } from '../server/features/giftCodes';
 import { readOptions } from '../server/options';
 import { EAcitivityType } from '../src/core/Enums';
 import { undrawableTexts } from './build/font';
@@ -78,6 +79,20 @@ function calendarFaults(): string[] {
   ];
 }
 
+/** Codes that nobody can use. */
+function giftCodeFaults(): string[] {
+  const file = 'server/features/giftCodes.ts';
+  const items = new Set([...tables.ItemCfg, ...tables.EquipCfg].map(({ Id }) => Id));
+  return Object.entries(codes).flatMap(([name, { rewards, until = '2000-01-01' }]) => {
+    const faults = rewards
+      .split(';')
+      .filter(reward => !/^\d+:[1-9]\d*$/.test(reward) || !items.has(parseInt(reward, 10)));
+    if (!/^\d{4}-\d\d-\d\d$/.test(until)) faults.push(until);
+    if (name !== name.toUpperCase()) faults.push('small letters');
+    return faults.map(fault => `${linesWith([file], [name]).join(', ')}: ${name} has ${fault}, which cannot be right`);
+  });
+}
+
 /**
  * Where `content` writes what a fault like "ItemCfg 3 Icon: …" is about: the lines with the row's number, or with all
  * numbers of its cell. Where many lines have them, or none, the files of the table.
@@ -144,6 +159,7 @@ const faults = [
   ...unfilledPlaces(new Map(tables.LanguageCfg.map(({ Key, Des }) => [Key, Des]))),
   ...missingErrorTexts(texts),
   ...calendarFaults(),
+  ...giftCodeFaults(),
   ...undrawableTexts(),
   ...undrawn,
 ];

@@ -15,7 +15,7 @@ interface GiftCode {
 }
 
 /** Capital and small letters are the same. */
-const codes: Record<string, GiftCode> = {
+export const codes: Readonly<Record<string, GiftCode>> = {
   XINGYE666: { gift: 'welcome', rewards: '2:200;4:50;109:1' },
   XINGYE888: { gift: 'welcome', rewards: '2:200;4:50;109:1' },
   KAIFU2026: { gift: 'opening', rewards: '1:5000;4:100;20:1', until: '2036-12-31' },
