@@ -79,7 +79,12 @@ interface Entries {
   };
   PartnerData: { ignore_tip_feast: boolean };
   SeasonIns: {
-    pet: { petBuyTen: boolean; refreshTips: boolean };
+    pet: {
+      petBuyTen: boolean;
+      refreshTips: boolean;
+      /** Whether a pet is on an expedition. */
+      isPetBattle(petId: number): boolean;
+    };
   };
   TalentData: { _buySummon: boolean };
   /** For the checkbox of the question before a buff is given up. */

@@ -1,4 +1,5 @@
 import { i18nLanguage } from '../../core/language';
+import { neighbour } from '../../core/neighbour';
 import { type Element, Label, type LayoutProps, register, Sprite } from '../../engine';
 import { Helper } from '../../ui/Helper';
 import { item_cost } from '../../ui/items/item_cost';
@@ -49,7 +50,9 @@ class FarewellContent extends RefundContent {
   protected showFarewell(petId: number, tips: [plain: string, awakened: string]): void {
     this.showRefunds(petId, G_PetData.getPetDismissReward(petId), tips);
     const raised = (G_PetData.getPetDataByPetId(petId)?.level ?? 1) > 1;
-    if (raised) this.part('txt_warning', Label).text = i18nLanguage('txt_pet_reset_first');
+    const warning = this.part('txt_warning', Label);
+    if (raised) warning.text = i18nLanguage('txt_pet_reset_first');
+    if (neighbour('SeasonIns')?.pet.isPetBattle(petId)) warning.text += `\n${i18nLanguage('txt_pet_on_expedition')}`;
   }
 }
 
