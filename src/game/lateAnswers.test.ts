@@ -475,6 +475,19 @@ it.each<[PageName, button: string, last: string, open: () => unknown]>([
   expect((host() as HeadlessHost).modals.map(({ content }) => content)).toEqual([last]);
 });
 
+it('no cashier opens over what the player has gone to since he tapped a price', async () => {
+  await play.newPlayer({ level: 60, unlocked: 'all' });
+  void openUI('UI_ValuePack_Spar');
+  await opened('UI_ValuePack_Spar');
+  await pass(1);
+  slow(3);
+  await touch(part('UI_ValuePack_Spar', 'btn_buy[0]')!);
+  await tap('UI_ValuePack_Spar', 'btn_close');
+  await tap('UI_Main', 'mailBtn');
+  await pass(6);
+  expect((host() as HeadlessHost).modals).toEqual([]);
+});
+
 it('whoever leaves while his data is still being fetched leaves nothing for the next player', async () => {
   await play.newPlayer({ level: 30 });
   await play.signIn();

@@ -3,7 +3,7 @@ import { COMMON_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { logger } from '../../core/Logger';
 import { pricesHold } from '../../core/newVersion';
-import { noteWish } from '../../core/stillHere';
+import { hasGone, noteWish } from '../../core/stillHere';
 import type { CellsOf } from '../../core/tables';
 import { getGoodPrice } from '../../data/rows/pay';
 import { Refusal } from '../../net/Refusal';
@@ -49,10 +49,11 @@ export class PayRecords {
       throw refusal;
     });
     const { payCode, cpOrderId, goodsName, price, sId, amount, orderTime, sign } = order;
-    // Whoever has tapped another price meanwhile has changed his mind: two cashiers would lie over each other.
-    const isLatest = this.delivered === delivered;
+    // Whoever has tapped another price meanwhile or gone elsewhere has changed his mind: two cashiers would lie over each
+    // other, or one over a fight.
+    const isWanted = this.delivered === delivered && !hasGone();
     const isPaid = Number(cpOrderId) && Number(amount) && price;
-    if (isPaid && isLatest && !hasCome() && pricesHold()) {
+    if (isPaid && isWanted && !hasCome() && pricesHold()) {
       const orderId = String(cpOrderId);
       SdkHelper.PaySDK(
         payCode,
