@@ -25,6 +25,7 @@ import {
   type PlayerOptions,
   page,
   part,
+  parts,
   pass,
   screen,
   startPlay,
@@ -417,3 +418,20 @@ it.each([
     expect(play.sent(CMD.CS_CARD_VERSUS_FIGHT_REQ)).toBe(1);
   },
 );
+
+it('arena log: who taps a lost revenge away begins no other one', async () => {
+  await play.newPlayer({ level: 110, unlocked: [EUnlockId.arena] });
+  await show('UI_ArenaMain');
+  for (let i = 0; i < 3; i++) await play.command('arenaattack 5000');
+  await pass(10);
+  await tap('UI_ArenaMain', '=日志');
+  await pass(2);
+  ownAttributes('hopeless');
+  // Over the first row the result shows the opponent's head.
+  const { x, y } = screen.centre(parts('UI_ArenaLog', 'btn_revenge')[1]!);
+  for (let i = 0; i < 40; i++) {
+    await tapAt(x, y);
+    await pass(0.5);
+  }
+  expect(play.sent(CMD.CS_ARENA_BAT_REPORT_REVENGE_REQ)).toBe(1);
+});

@@ -19,7 +19,7 @@ export class UI_ArenaLog extends MiddleWindow {
   override _onLoad(): void {
     this.on(ARENA_MSG.ON_ARENA_CHANGE, this.fill);
     this.part('scrollView', InfiniteList).CallBack = (entry: serverproto.ArenaBRView) =>
-      ArenaData.Instance.isHaveChallengeNum() ? this.ask(() => revenge(entry)) : this.buy();
+      ArenaData.Instance.isHaveChallengeNum() ? UIFramework.meansToTry() && this.ask(() => revenge(entry)) : this.buy();
   }
 
   override init(): void {
