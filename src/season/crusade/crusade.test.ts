@@ -198,6 +198,23 @@ describe('the pet crusade', () => {
     expect(data.badge).toBe(150);
   });
 
+  it('warns before a pet on an expedition is dismissed', async () => {
+    await enter();
+    await seat(0);
+    await until(() => data.haveExpeditionPet(), 'a pet on its way');
+    await tap(WINDOW, 'btn_close');
+    await tap('UI_Main', 'btn_pet');
+    const told: boolean[] = [];
+    for (const pet of [0, 1]) {
+      await tap('UI_Pet', `pet_list_grid/btn_click[${pet}]`);
+      await tap('UI_Pet', 'btn_dismiss');
+      await shows('UI_ConfirmDialog', '遣散随从将返还');
+      told.push(texts('UI_ConfirmDialog').some(line => line.includes('正在远征')));
+      await tap('UI_ConfirmDialog', 'btn_cancel');
+    }
+    expect(told.sort()).toEqual([false, true]);
+  });
+
   it('counts no supplies of an earlier run of the same season', async () => {
     await enter({}, `addres ${SUPPLY} 12`);
     expect(player.ownNum(SUPPLY)).toBe(12);
