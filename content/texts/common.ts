@@ -75,6 +75,7 @@ export const common: Record<string, string> = {
     '本游戏以成长和策略为主，有助于锻炼规划能力，培养耐心与乐观的态度。',
   ),
   txt_ad_fail02: '视频没能播放，请稍后再试',
+  txt_ad_loading: '正在加载，请稍候',
   txt_auto_tips01: '铁砧达到{0}级后可选择',
   txt_lessthan: '小于',
   txt_close_click_tips: '点击空白处关闭',

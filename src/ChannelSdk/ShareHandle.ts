@@ -21,10 +21,10 @@ export interface ShareRules {
 type Done = (ok: boolean, result?: unknown) => void;
 
 /**
- * Milliseconds that a platform may take until its video or its list of friends covers the game. On a weak line a video
+ * Milliseconds that a platform may take until its list of friends or its video covers the game. On a weak line a video
  * loads for long, and the platform tells at the end only.
  */
-const coverTime = 30_000;
+const coverTime = { share: 5000, video: 30_000 };
 
 /** One share or one rewarded video: talks to the platform, tells the player and the analytics how it went. */
 export class ShareHandle {
@@ -32,15 +32,17 @@ export class ShareHandle {
   /** Until then a further tap means the attempt that has begun, unless that ends sooner. */
   private static coveredBy = Number.NEGATIVE_INFINITY;
 
-  /** Whether the platform is about to cover the game. */
-  static get isBeginning(): boolean {
-    return game.time < ShareHandle.coveredBy;
+  /** Whether the platform is about to cover the game. The player is told, so that no button looks dead until then. */
+  static checkBeginning(): boolean {
+    const isBeginning = game.time < ShareHandle.coveredBy;
+    if (isBeginning) void GameMgr.Instance.showTips('txt_ad_loading');
+    return isBeginning;
   }
 
   /** Gives `done` for an attempt that may begin. */
-  private static begin(done: Done): Done | undefined {
-    if (ShareHandle.isBeginning) return undefined;
-    ShareHandle.coveredBy = game.time + coverTime;
+  private static begin(kind: keyof typeof coverTime, done: Done): Done | undefined {
+    if (ShareHandle.checkBeginning()) return undefined;
+    ShareHandle.coveredBy = game.time + coverTime[kind];
     const { tapped } = Button;
     return (ok, result) => {
       ShareHandle.coveredBy = Number.NEGATIVE_INFINITY;
@@ -52,7 +54,7 @@ export class ShareHandle {
 
   /** False when the tap means an attempt that has just begun. */
   static share(functionId: number, shareValue: string, shareArgs?: unknown): boolean {
-    const done = ShareHandle.begin(ok => {
+    const done = ShareHandle.begin('share', ok => {
       EventMgr.Instance.GameEvent.Dispatch(SDK_REPORT_MSG.track_share, shareValue, ok);
       if (ok) {
         void GameMgr.Instance.showTips('分享成功');
@@ -72,7 +74,7 @@ export class ShareHandle {
   /** The ad unit is always that of the build. */
   static viewAD(functionId: number, shareValue: string, shareArgs?: unknown): void {
     const { GameEvent } = EventMgr.Instance;
-    const done = ShareHandle.begin((ok, result) => {
+    const done = ShareHandle.begin('video', (ok, result) => {
       SoundMgr.Instance?.resumeMusic();
       if (ok || isDevelopmentHost()) {
         ShareHandle.ShareMgr.shareSucc(functionId, E_SHARE_BEHAVIOR.AD, shareValue, shareArgs);

@@ -142,6 +142,7 @@ describe('collecting', () => {
     await confirm('传说');
     await pass(12);
     await tap('UI_PetSummon', 'btn_refresh');
+    await tipped('正在加载，请稍候');
     play.line.silence(2);
     finish();
     await pass(1);

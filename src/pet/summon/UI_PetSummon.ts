@@ -175,7 +175,7 @@ export class UI_PetSummon extends UIbase {
 
   private async _onBtnRefresh(): Promise<void> {
     // The free step would follow after the video, past whomever this one meets.
-    if (this.asking || ShareHandle.isBeginning) return;
+    if (this.asking || ShareHandle.checkBeginning()) return;
     if (!(await this.mayLeave(refreshPrice())) || !this.valid || !canPayInShop(refreshPrice())) return;
     this.showWalking(true);
     await this.ask(async () => {
