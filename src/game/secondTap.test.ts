@@ -12,6 +12,7 @@ import { SeasonPetData } from '../season/crusade/SeasonPetData';
 import { G_SeasonPetScheduleData } from '../season/pet_schedule/SeasonPetScheduleData';
 import { openSeason } from '../season/testing/openSeason';
 import { PayData } from '../shop/pay/PayData';
+import { TerritoryData } from '../territory/TerritoryData';
 import { openUI } from '../ui/page/opening';
 import type { PageName } from '../ui/page/pageTable';
 import { UIFramework } from '../ui/page/UIFramework';
@@ -434,4 +435,12 @@ it('arena log: who taps a lost revenge away begins no other one', async () => {
     await pass(0.5);
   }
   expect(play.sent(CMD.CS_ARENA_BAT_REPORT_REVENGE_REQ)).toBe(1);
+});
+
+it('territory: who taps on without the question refreshes once', async () => {
+  await play.newPlayer({ level: 110, unlocked: 'all', items: { 1: 100_000 } });
+  await show('UI_Territory');
+  TerritoryData.Instance.refreshTips = false;
+  await tapSpot('UI_Territory', 'btn_refresh', 0.5, 10);
+  expect([play.sent(CMD.CS_ROLE_HOME_RES_REFRESH_REQ), owned(1)]).toEqual([1, 100_000]);
 });

@@ -12,6 +12,8 @@ import { TerritoryData } from '../TerritoryData';
 export async function refreshResources(): Promise<boolean> {
   const data = TerritoryData.Instance;
   const { key, val } = data.refreshCost;
+  // The first one of the day is free, and each brings other carts to look at.
+  if (!UIFramework.meansToTry()) return false;
   if (val && !GameMgr.Instance.checkItemEnough(key, val, true)) return false;
   const territory = openWindow('UI_Territory');
   const options = { ...failingWith('刷新失败'), key: 'refresh' };
