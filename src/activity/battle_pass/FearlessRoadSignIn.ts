@@ -86,7 +86,7 @@ export class FearlessRoadSignInCell extends InfiniteCell {
     // Before the luxury rewards were bought, a tap leads to their price.
     setTone(this.part('btn_signin_2'), signIn.getLuxuryUnlock() ? 'gold' : 'blue');
     this.part('btn_signin_fix', PriceTag).show(signIn.makeUpCost);
-    for (const name of ['point_signin', 'point_signin_fix']) this.part(name, RedPoint).rdpCheck(Id);
+    for (const name of ['point_signin', 'point_signin_2', 'point_signin_fix']) this.part(name, RedPoint).rdpCheck(Id);
   }
 
   private showReward(track: Track, item: { Id: number; num: number } | undefined): void {

@@ -69,9 +69,10 @@ export class FearlessRoadSignInData extends SingleBase {
     return luxury ? ESignInStatus.NONE : ESignInStatus.SIGNIN_FIX;
   }
 
-  /** A day that was missed costs something. */
+  /** A day that was missed costs something; a luxury reward waits once those were bought. */
   rdpCheckSignInItem(id: number): Waiting {
     const status = this.getSignInIdStatus(id);
+    if (status === ESignInStatus.SIGNIN_LUXURY) return this.getLuxuryUnlock();
     if (status !== ESignInStatus.SIGNIN_FIX) return status === ESignInStatus.SIGNIN;
     return player.ownNum(this.makeUpCost.Id) >= this.makeUpCost.num && 'hint';
   }

@@ -88,8 +88,10 @@ describe('the battle pass', () => {
     await takeReward();
     expect([player.ownNum(2), text(WINDOW, 'txt_tips_signin_days')]).toEqual([0, '1']);
 
+    expect(G_FearlessRoadSignInData.rdpCheckSignInItem(today - 1), 'only to be bought').toBe(false);
     await tap(WINDOW, 'btn_signin_2');
     await shows(WINDOW, '已激活');
+    expect(G_FearlessRoadSignInData.rdpCheckSignInItem(today - 1), 'bought, and waits').toBe(true);
     await tap(WINDOW, 'btn_signin_2');
     expect(await takeReward()).toHaveLength(1);
     await tap(WINDOW, 'btn_signin');
