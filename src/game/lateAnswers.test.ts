@@ -110,6 +110,15 @@ it('the window of the pets stays with the one that was tapped; two that are sent
   const name = text('UI_Pet', 'txt_name');
   await pass(2);
   expect(text('UI_Pet', 'txt_name')).toBe(name);
+  await play.command('addpet 2103');
+  await tap('UI_Pet', 'pet_list_grid[3]');
+  slow(2);
+  await tap('UI_Pet', 'btn_dismiss');
+  await tap('UI_ConfirmDialog', 'btn_confirm');
+  await tap('UI_Pet', 'pet_list_grid[2]');
+  const other = text('UI_Pet', 'txt_name');
+  await dismiss('UI_GetItem');
+  expect(text('UI_Pet', 'txt_name')).toBe(other);
 
   await tap('UI_Pet', 'btn_battle_help');
   for (const pos of [0, 1]) {

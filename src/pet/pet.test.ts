@@ -220,6 +220,7 @@ describe('collecting', () => {
     };
     expect(await bonusColor()).toBe('#a2734a');
     await play.grant({ 2105: 1 });
+    await tap('UI_Pet', slot(0));
     await tap('UI_Pet', 'btn_dismiss');
     await confirm('x480');
     await dismiss('UI_GetItem');

@@ -159,6 +159,18 @@ it('a book goes into battle, opens a slot, takes a merged glyph, and stays shown
   expect(part('UI_Talent_Detail', 'stars')!.children.filter(star => star.active)).toHaveLength(1);
   await tap('UI_Talent_Slot', 'btn_down');
   await until(() => player.ownNum(790002) === 1);
+
+  // Whoever chooses another one before the answer keeps it, though the list moves up.
+  play.controls.grant(
+    play.roleId,
+    [790003, 790004].map(key => ({ key, value: 1 })),
+  );
+  await tap('UI_Talent_Slot', 'list/=2阶锋刃印记');
+  play.line.silence(2);
+  await tap('UI_Talent_Slot', 'btn_up');
+  await tap('UI_Talent_Slot', 'list/=3阶锋刃印记');
+  await tipped('替换成功');
+  expect(texts('UI_Talent_Slot', 'selectNode')).toEqual(['最终增伤\n+2.4%']);
 });
 
 it('a combo of owned books is unlocked, and the main screen’s red point goes out with the last thing to do', async () => {

@@ -51,8 +51,12 @@ export class UI_Pet extends PopWindow {
       if (petId === this.petId) this.showFromTop();
       else void this.part('pet_list', PetList).Show();
     });
-    this.on(PET_MSG.ON_PET_LIST_UPDATE, this.showFromTop);
-    this.on(PET_MSG.ON_PET_BREAK_THROUGH_SUCCESS, this._switchPet);
+    // Here, too: whoever has gone on to another pet would raise or dismiss the first one in its place.
+    this.on(PET_MSG.ON_PET_LIST_UPDATE, () => {
+      if (G_PetData.getPetDataByPetId(this.petId)) this._switchPet(this.petId);
+      else this.showFromTop();
+    });
+    this.on(PET_MSG.ON_PET_BREAK_THROUGH_SUCCESS, (petId: number) => petId === this.petId && this._switchPet(petId));
     this.on(COMMON_MSG.FUN_UNLOCK, this.showPassiveButtons);
   }
 

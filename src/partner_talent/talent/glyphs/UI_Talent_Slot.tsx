@@ -37,8 +37,10 @@ export class UI_Talent_Slot extends MiddleWindow {
     this.changeSelect(this.worn ? -1 : TalentData.glyphsList(this.row.config.Type).length - 1);
   }
 
+  /** The glyph that the player has chosen stays so when its place changes. */
   reset(): void {
-    this.changeSelect(this.selectIndex);
+    const place = TalentData.glyphsList(this.row.config.Type).findIndex(glyph => glyph === this.row_glyph);
+    this.changeSelect(place < 0 ? this.selectIndex : place);
   }
 
   private get worn(): number {
