@@ -169,7 +169,7 @@ it('a book goes into battle, opens a slot, takes a merged glyph, and stays shown
   play.line.silence(2);
   await tap('UI_Talent_Slot', 'btn_up');
   await tap('UI_Talent_Slot', 'list/=3阶锋刃印记');
-  await tipped('替换成功');
+  await shows('UI_Talent_Slot', '卸下');
   expect(texts('UI_Talent_Slot', 'selectNode')).toEqual(['最终增伤\n+2.4%']);
 });
 
