@@ -1,4 +1,4 @@
-import { SEVEN_DAY_MSG } from '../../core/Enums';
+import { ERewardStatus, SEVEN_DAY_MSG } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
 import { TableHelper } from '../../core/TableHelper';
 import { Label, RichText, register } from '../../engine';
@@ -25,12 +25,12 @@ export class UI_SevenDaySignIn extends PopWindow {
   }
 
   private refresh(): void {
-    const claimed = signIn.getAllSignInDays();
-    this.part('txt_login_days', Label).text = signIn.getCanSignInDays()
-      ? i18nLanguage('txt_sevenday_03', { day: claimed + 1 })
-      : i18nLanguage('txt_sevenday_04', { day: claimed });
-    for (let day = 1; day <= signIn.__signInDays__; day++) {
-      this.part(`sevenDaySignInItem_${day}`, SevenDaySignInItem).showDay(day);
-    }
+    const days = Array.from({ length: signIn.__signInDays__ }, (_, index) => index + 1);
+    // Days can be claimed in any order.
+    const day = days.find(one => signIn.getDayStatus(one) === ERewardStatus.CAN_RECIEVE);
+    this.part('txt_login_days', Label).text = day
+      ? i18nLanguage('txt_sevenday_03', { day })
+      : i18nLanguage('txt_sevenday_04', { day: signIn.getAllSignInDays() });
+    for (const one of days) this.part(`sevenDaySignInItem_${one}`, SevenDaySignInItem).showDay(one);
   }
 }
