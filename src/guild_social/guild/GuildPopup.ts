@@ -36,7 +36,12 @@ export abstract class GuildPopup extends PopWindow {
   }
 
   /** Asks the player, and runs `confirmed` after a yes. `loses`: he cannot undo it. `price` is what a yes costs. */
-  protected confirm(question: string, confirmed: () => unknown, loses = false, price?: Price): Promise<void> {
+  protected confirm(
+    question: string | (() => string),
+    confirmed: () => unknown,
+    loses = false,
+    price?: Price,
+  ): Promise<void> {
     return ask(question, () => this.__hasShowed__ && confirmed(), loses, price);
   }
 
@@ -47,7 +52,12 @@ export abstract class GuildPopup extends PopWindow {
   }
 }
 
-async function ask(question: string, confirmed: () => unknown, loses: boolean, price?: Price): Promise<void> {
+async function ask(
+  question: string | (() => string),
+  confirmed: () => unknown,
+  loses: boolean,
+  price?: Price,
+): Promise<void> {
   const dialog = await openUI('UI_ConfirmDialog', EConfirmType.cancel_and_confirm, question);
   if (!dialog) return;
   if (loses) setTone(dialog.part('btn_confirm'), 'red');

@@ -390,6 +390,18 @@ describe('the guild', () => {
     expect(texts('UI_GuildTask', 'txt_progress').slice(0, 2)).toEqual(['0/1', '0/50']);
   });
 
+  it('calls the list of guilds empty no sooner than it has come', async () => {
+    await play.newPlayer(setup);
+    await answered(G_GuildData.requestGuildJoinApply());
+    await openGuild('UI_Guild');
+    play.controls.swallow('SC_GUILD_LIST_ACK');
+    await answered(G_GuildData.requestGuildQuit());
+    await opened('UI_GuildSearch');
+    await pass(1);
+    expect(part('UI_GuildSearch', 'root_empty')).toBeUndefined();
+    await shows('UI_GuildSearch', '申请');
+  });
+
   it('cuts one price for all members and sells the pack once, also when a reply is lost', async () => {
     await found(2);
     const other = await applicant('other');
@@ -408,9 +420,16 @@ describe('the guild', () => {
     await shows('UI_GuildDruidShop', '当前2/2人累计砍价');
     expect(part('UI_GuildDruidShop', 'btn_bargain')).toBeUndefined();
 
+    const late = await applicant('late');
+    await tap('UI_GuildDruidShop', 'btn_buy');
+    await opened('UI_ConfirmDialog');
+    const offered = price();
+    await act(late, CMD.CS_GUILD_DRUID_SHOP_CUT_REQ);
+    expect(price()).toBeLessThan(offered);
+    await shows('UI_ConfirmDialog', `花费${price()}晶石`);
+
     const left = owned(EItemId.spar) - price();
     play.controls.swallow('SC_GUILD_DRUID_SHOP_BUY_ACK');
-    await tap('UI_GuildDruidShop', 'btn_buy');
     await tap('UI_ConfirmDialog', 'btn_confirm');
     await play.reconnected();
     await dismiss('UI_GetItem');

@@ -1,4 +1,4 @@
-import { EConfirmType } from '../../core/Enums';
+import { COMMON_MSG, EConfirmType } from '../../core/Enums';
 import { logger } from '../../core/Logger';
 import { type Node, RichText, register } from '../../engine';
 import { BundleMgr } from '../assets/BundleMgr';
@@ -19,12 +19,14 @@ export class UI_ConfirmDialog extends PopWindow {
   static Instance: UI_ConfirmDialog | undefined;
 
   m_type = EConfirmType.cancel_and_confirm;
+  private question: () => string = () => '';
   /** Counts what was put into the dialog: what arrives late is not shown. */
   private content = 0;
 
   override _onLoad(): void {
     this.bindTouchEnd('btn_cancel', () => this.Close(0));
     this.bindTouchEnd('btn_confirm', () => this.Close(1));
+    this.on(COMMON_MSG.DATA_CHANGE, this.showQuestion);
   }
 
   /** A further question takes the place of an open one: its opener must not get the answer to the former. */
@@ -32,16 +34,22 @@ export class UI_ConfirmDialog extends PopWindow {
     return false;
   }
 
-  override async Show(type = EConfirmType.cancel_and_confirm, text = ''): Promise<void> {
+  /** `text` is a function where it names something that may change while the player reads, such as a price. */
+  override async Show(type = EConfirmType.cancel_and_confirm, text: string | (() => string) = ''): Promise<void> {
     this.m_type = type;
     setTone(this.part('btn_confirm'), 'gold');
     this.showPrice(() => []);
     this.part('btn_cancel').active = type === EConfirmType.cancel_and_confirm;
-    const label = this.part('rtxt', RichText);
-    label.text = text;
-    label.node.active = text !== '';
+    this.question = typeof text === 'string' ? () => text : text;
+    this.showQuestion();
     void this.SetContent();
     await super.Show(type, text);
+  }
+
+  private showQuestion(): void {
+    const label = this.part('rtxt', RichText);
+    label.text = this.question();
+    label.node.active = label.text !== '';
   }
 
   /** Tells what a yes costs: its button is grey while the player has too little. Whoever opens the dialog takes it. */

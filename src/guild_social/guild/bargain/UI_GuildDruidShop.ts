@@ -127,7 +127,8 @@ export class UI_GuildDruidShop extends GuildPopup {
       if (this.checkOpen(end) && GameMgr.Instance.checkItemEnough(currency(), this.cost, true))
         void this.ask(() => this.guilds.requestDruidShopBuy());
     };
-    const question = i18nLanguage('txt_guild_druidshop_buy_confirm', { num: this.cost });
+    // Others may cut the price meanwhile.
+    const question = () => i18nLanguage('txt_guild_druidshop_buy_confirm', { num: this.cost });
     return this.confirm(question, buy, false, () => [{ Id: currency(), num: this.cost }]);
   }
 }

@@ -62,7 +62,10 @@ export class UI_GuildApplyList extends GuildPopup {
 
   private showList(): void {
     if (!this.valid) return;
-    showRows(this, this.guilds.getApplyList() ?? []);
+    const applicants = this.guilds.getApplyList();
+    showRows(this, applicants ?? []);
+    // Nobody knows yet whether there are any.
+    if (!applicants) this.part('root_empty').active = false;
     UIFramework.renew(this);
   }
 

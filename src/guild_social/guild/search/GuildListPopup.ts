@@ -35,7 +35,8 @@ export abstract class GuildListPopup extends GuildPopup {
   }
 
   protected showList(): void {
-    if (!this.valid || this.pageClosed) return;
+    // News of an application may come before the first page.
+    if (!this.valid || this.pageClosed || this.guilds.getGuildListTotal() === undefined) return;
     this.rows = this.guilds.getGuildListData();
     showRows(this, this.rows);
   }
