@@ -169,7 +169,8 @@ const unlocks: Record<EUnlockId, Unlock> = {
   65: { name: '战斗倍速', desc: '购买月卡享受更快的战斗', task: 190 },
   66: { name: '随从洗练', desc: '洗练出更好的被动', icon: 'pet_wash', level: 80, sort: 21 },
   67: { name: '英歌峡谷', desc: '公会之间的荣誉之战', icon: 'canyon', level: 60, day: 7, sort: 22 },
-  69: { name: '赛季', desc: '参与每一期的赛季玩法', level: 45, day: 2, guide: 61 },
+  // The quick crusade costs medals and needs a pet under way, so the first finger points at the entrance only.
+  69: { name: '赛季', desc: '参与每一期的赛季玩法', level: 45, day: 2, guide: 62 },
   70: { name: '随从觉醒', desc: '唤醒随从沉睡的力量', icon: 'pet_awake', level: 120, sort: 23 },
   73: { name: '套装', desc: '集齐套装，获得强力效果', icon: 'suit', level: 36, button: 'root_suit', sort: 15 },
   75: {
