@@ -6,7 +6,7 @@ import { part, type Role } from '../../game/Role';
 import { refuse, request } from '../../game/requests';
 import type { Turn } from '../../game/Turn';
 import { DAILY_BOSS_KEYS } from '../bossKeys';
-import { amounts, give, multiplied } from '../items';
+import { type Amount, amounts, give, multiplied } from '../items';
 import { mailUnclaimed } from '../mail';
 import { payGood } from '../orders';
 import { showPrivileges } from '../privileges';
@@ -98,12 +98,20 @@ function mailDays(turn: Turn, id: number, days: number): void {
   mailUnclaimed(turn, multiplied(amounts(DayReward), days), MailId, daysLeft);
 }
 
+function takeBonus(turn: Turn): Amount[] {
+  stateOf(turn.role).specialReward = true;
+  showSpecial(turn);
+  return amounts(turn.game.tables.global(BONUS));
+}
+
 function endMonthCardIfDue(turn: Turn): void {
   const state = stateOf(turn.role);
   if (!state.month || cardEnd(turn.role, MONTH) >= turn.now) return;
   state.month = false;
   // The last day's reward can no longer be claimed.
   mailDays(turn, MONTH, Number(editPurchase(turn, CARDS, MONTH).reward.splice(0).length > 0));
+  // Nor can the bonus for both cards.
+  if (state.specialOpen && !state.specialReward) mailUnclaimed(turn, takeBonus(turn), '双卡特权');
   showPrivileges(turn);
 }
 
@@ -121,9 +129,7 @@ export const monthCards: Feature = {
       const state = stateOf(turn.role);
       if (!holdsCard(turn, MONTH) || !holdsCard(turn, LIFE)) refuse(ErrorCode.ERROR_PAY_SPECIAL_REWARD_NOT_BUY);
       if (state.specialReward) refuse(ErrorCode.ERROR_PAY_SPECIAL_REWARD_CLAIMED);
-      state.specialReward = true;
-      showSpecial(turn);
-      return { rewardItem: give(turn, amounts(turn.game.tables.global(BONUS))) };
+      return { rewardItem: give(turn, takeBonus(turn)) };
     }),
   ],
 

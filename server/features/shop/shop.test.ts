@@ -244,6 +244,17 @@ describe('cards', () => {
     expect([await claim(), await claim()]).toEqual([0, claimed]);
   });
 
+  test('whoever has not claimed that extra finds it in his mailbox when the month card ends', async () => {
+    await enter();
+    for (const card of [MONTH, LIFE]) await pay(Shop.cards, card);
+    await wait(31 * DAY);
+    const { mailList } = await client.ask(CMD.CS_MAIL_LIST_REQ, CMD.SC_MAIL_LIST_ACK, { pageNum: 1 });
+    expect(mailList.filter(({ title }) => title === '双卡特权奖励补发')).toHaveLength(1);
+    await pay(Shop.cards, MONTH);
+    const { error } = await client.ask(CMD.CS_PAY_SPECIAL_REWARD_REQ, CMD.SC_PAY_SPECIAL_REWARD_ACK);
+    expect(error).toBe(ErrorCode.ERROR_PAY_SPECIAL_REWARD_CLAIMED);
+  });
+
   test("only the lifetime card lifts the wait between the anvil's videos", async () => {
     await enter();
     inRole(turn => Object.assign(chestOf(turn.role), { upEndTime: Math.floor((turn.now + DAY) / 1000) }));
