@@ -39,7 +39,7 @@ export class UI_Talent_Slot extends MiddleWindow {
 
   /** The glyph that the player has chosen stays so when its place changes. */
   reset(): void {
-    const place = TalentData.glyphsList(this.row.config.Type).findIndex(glyph => glyph === this.row_glyph);
+    const place = TalentData.glyphsList(this.row.config.Type).indexOf(this.row_glyph!);
     this.changeSelect(place < 0 ? this.selectIndex : place);
   }
 
