@@ -59,12 +59,18 @@ export class UI_Accelerte extends MiddleWindow {
     this.initData(this.choseNum - 1);
   }
 
-  private async confirm(): Promise<void> {
+  /** Whoever comes back before the answer still sees the old time, and would pay for it again. */
+  private confirm(): void {
+    if (this.asking) return;
+    void this.ask(() => this.accelerate(this.choseNum));
+    this.close();
+  }
+
+  private async accelerate(count: number): Promise<void> {
     const anvil = AnvilDta.Instance;
     const before = anvil.getNeedItem().own;
-    this.close();
     try {
-      await anvil.acclerateAnvil(ANVIL_ACC_TYPE.TYPE_USE, this.choseNum);
+      await anvil.acclerateAnvil(ANVIL_ACC_TYPE.TYPE_USE, count);
     } catch (failure) {
       logger.log('加速失败:', failure);
       showFailure(failure);

@@ -79,6 +79,21 @@ it('a video shortens the wait and begins a cool-down; crystals do so too; the re
   expect(anvil.lv).toBe(7);
 });
 
+it('whoever comes back before the answer does not pay for the same time again', async () => {
+  await play.newPlayer({ unlocked: [44], items: { 1: 1e6, 100: 3 }, commands: ['anvillevel 6'] });
+  await tap('UI_Main', 'anvilBtn');
+  await tap('UI_Anvil', 'upBtn');
+  for (const answer of [3, 0]) {
+    await tap('UI_Anvil', 'accBtn');
+    await shows('UI_Accelerte', '3/3');
+    for (const _ of [1, 2]) await tap('UI_Accelerte', 'leftNode');
+    if (answer) play.line.silence(answer);
+    await tap('UI_Accelerte', 'confirm');
+  }
+  await pass(4);
+  expect([owned(100), text('UI_Accelerte', 'numLbl')]).toEqual([2, '1/2']);
+});
+
 it('after a lost reply the window shows the upgrade that did begin', async () => {
   await play.newPlayer({ unlocked: [44], items: { 1: 1000 } });
   await tap('UI_Main', 'anvilBtn');
