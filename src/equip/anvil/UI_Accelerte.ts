@@ -31,10 +31,10 @@ export class UI_Accelerte extends MiddleWindow {
     this.initData();
   }
 
-  /** The anvil's window tells the seconds left; the count follows them down. */
+  /** The anvil's window tells the seconds left; the count follows them down. Without an item there is nothing to do here. */
   showTime(left: number): void {
     if (this.isClose) return;
-    if (left > 0) this.initData(this.choseNum);
+    if (left > 0 && AnvilDta.Instance.judgeAcc()) this.initData(this.choseNum);
     else this.close();
   }
 

@@ -92,6 +92,8 @@ it('whoever comes back before the answer does not pay for the same time again', 
   }
   await pass(4);
   expect([owned(100), text('UI_Accelerte', 'numLbl')]).toEqual([2, '1/2']);
+  await play.grant({ 100: -2 });
+  await closed('UI_Accelerte');
 });
 
 it('after a lost reply the window shows the upgrade that did begin', async () => {
