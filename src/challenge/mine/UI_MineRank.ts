@@ -120,7 +120,7 @@ export class UI_MineRank extends PopWindow {
 
   private showOwnRow(): void {
     const { ownRow, ofGuilds } = rankTabs[this.m_tab ?? 0]!;
-    const own = (ofGuilds ? G_MineData.getGuildRankData() : G_MineData.getUserRankData())?.self;
-    void this.part(ownRow, RankSelfItem).Show(own);
+    const ranking = ofGuilds ? G_MineData.getGuildRankData() : G_MineData.getUserRankData();
+    void this.part(ownRow, RankSelfItem).Show(ranking?.self, Boolean(ranking));
   }
 }

@@ -16,7 +16,7 @@ abstract class WorldBossRankList<Entry> extends UIbase {
   protected abstract request(page: number): Promise<boolean>;
   protected abstract loaded(): { list: readonly Entry[]; total: number | undefined };
   protected abstract showTop(figure: item_rankTop, place: number, entry: Entry | undefined): void;
-  protected abstract showOwn(): void;
+  protected abstract showOwn(known: boolean): void;
 
   /** Asks for the first page, unless that has come. */
   override async Show(): Promise<void> {
@@ -39,7 +39,7 @@ abstract class WorldBossRankList<Entry> extends UIbase {
     this.part('root_empty').active = total === 0;
     for (const place of [1, 2, 3])
       this.showTop(this.part(`item_rank_top_${place}`, item_rankTop), place, list[place - 1]);
-    this.showOwn();
+    this.showOwn(total !== undefined);
   }
 }
 
@@ -60,8 +60,9 @@ export class WorldBossRankDamage extends WorldBossRankList<DamageEntry> {
     figure.showWorldBossDamageRank(place, entry);
   }
 
-  protected showOwn(): void {
-    void this.part('root_rank_self', RankSelfItem).Show(placeOf(G_WorldBossData.getDamageRankSelf()?.rankBase));
+  protected showOwn(known: boolean): void {
+    const own = G_WorldBossData.getDamageRankSelf();
+    void this.part('root_rank_self', RankSelfItem).Show(placeOf(own?.rankBase), known);
   }
 }
 
@@ -82,11 +83,11 @@ export class WorldBossRankAnger extends WorldBossRankList<GuildEntry> {
     figure.showWorldBossGuildRank(place, entry);
   }
 
-  protected showOwn(): void {
+  protected showOwn(known: boolean): void {
     const own = G_WorldBossData.getGuildRankSelf();
     const place = placeOf(own?.rankBase);
     const guildBase = place.rank ? own?.guildBase : null;
-    void this.part('root_rank_guild_self', RankGuildSelfItem).Show({ ...place, guildBase });
+    void this.part('root_rank_guild_self', RankGuildSelfItem).Show({ ...place, guildBase }, known);
   }
 }
 

@@ -17,7 +17,8 @@ const numPerPage = 20;
 
 export interface RankPage {
   entries: readonly RankEntry[];
-  own: RankPlace;
+  /** Nothing before the ranking has come. */
+  own?: RankPlace;
   more: boolean;
 }
 
@@ -84,7 +85,7 @@ export class UI_Rank extends MiddleWindow {
     this.openings++;
     this.part('txt_score_head', Label).text = i18nLanguage(sources[type]!.head);
     this.part('scrollView', InfiniteList).setRows([]);
-    this.showPage({ entries: [], own: { score: '' }, more: true });
+    this.showPage({ entries: [], more: true });
     void this.pager.start();
     return this;
   }
@@ -109,6 +110,6 @@ export class UI_Rank extends MiddleWindow {
     this.part('scrollView', InfiniteList).setRows(rows, true);
     this.part('root_empty').active = !loaded.more && rows.length === 0;
     for (const place of [1, 2, 3]) this.part(`item_rankTowerTop${place}`, item_rankTop).init(rows[place - 1], type);
-    void this.part('root_rank_self', RankSelfItem).Show(loaded.own);
+    void this.part('root_rank_self', RankSelfItem).Show(loaded.own, Boolean(loaded.own));
   }
 }

@@ -34,6 +34,14 @@ it('asks once for each further page of the arena, when the list is dragged to it
   expect([lastPlace(), play.sent(CMD.CS_ARENA_RANK_LIST_REQ)]).toEqual([40, 3]);
 });
 
+it('calls nobody unranked before the ranking has come', async () => {
+  await play.newPlayer({ level: 18, unlocked: [2] });
+  play.controls.swallow('SC_ARENA_RANK_LIST_ACK');
+  await openRank(RankType.Rank_No);
+  expect(part('UI_Rank', 'txt_rank_none')).toBeUndefined();
+  await shows('UI_Rank', '未上榜');
+});
+
 it('shows levels for the adventure, and tells why the tower has no ranking', async () => {
   await play.newPlayer();
   await openRank(RankType.Risk_Battle);

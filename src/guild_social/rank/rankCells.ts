@@ -99,12 +99,13 @@ export class RankSelfItem extends UIbase {
     register(RankSelfItem, 'RankSelfItem');
   }
 
-  override async Show(entry?: RankPlace | null): Promise<void> {
+  /** Before the ranking has come, `known` is false: then it says nothing. */
+  override async Show(entry?: RankPlace | null, known = true): Promise<void> {
     const rank = entry?.rank ?? 0;
     showPlace(this, rank);
     this.part('root_rank_number').active = rank > 3;
-    this.part('txt_rank_none').active = rank <= 0;
-    this.part('txt_score', Label).text = String(entry?.score ?? 0);
+    this.part('txt_rank_none').active = known && rank <= 0;
+    this.part('txt_score', Label).text = known ? String(entry?.score ?? 0) : '';
   }
 }
 
@@ -114,8 +115,8 @@ export class RankGuildSelfItem extends RankSelfItem {
     register(RankGuildSelfItem, 'RankGuildSelfItem');
   }
 
-  override async Show(entry?: GuildRankEntry | null): Promise<void> {
-    void super.Show(entry);
+  override async Show(entry?: GuildRankEntry | null, known = true): Promise<void> {
+    void super.Show(entry, known);
     showGuild(this, entry?.guildBase);
   }
 }
