@@ -122,7 +122,7 @@ const introductions: Record<number, Introduction> = {
       ['king', `咕噜！${gold('风暴战场')}的遗迹里全是宝贝，大家都抢疯啦！`],
       ['hero', '这种热闹可不能错过。'],
     ],
-    last: [['ling', `${gold('占领')}得越久，收获越多。小心别被人赶下去哦！`]],
+    last: [['ling', `${gold('占领')}得越久，收获越多。这里没人会赶你走，塔上可就不一定啦！`]],
   },
   44: {
     first: [
