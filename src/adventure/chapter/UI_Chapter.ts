@@ -145,7 +145,7 @@ export class UI_Chapter extends PopWindow {
   // Buttons
 
   battle(): void {
-    if (!UIFramework.meansToTry()) return;
+    if (!UIFramework.meansToFight()) return;
     GuideData.Instance.doGuide(GUIDE_KEY.ventureChallenge);
     if (!AdventureData.Instance.completed) void BattleMode.Enter(EBattleMode.PVE);
   }

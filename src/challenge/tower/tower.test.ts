@@ -12,9 +12,11 @@ import {
   page,
   part,
   pass,
+  screen,
   shows,
   startPlay,
   tap,
+  tapAt,
   text,
   texts,
   tipped,
@@ -77,6 +79,17 @@ describe('the climb', () => {
     await pass(8);
     expect([play.sent(CMD.CS_CLIMBING_TOWER_END_REQ), actions()]).toEqual([3, ['battle']]);
     await leave();
+  });
+
+  it('goes on for who taps twice a second', async () => {
+    await enter();
+    const { x, y } = screen.centre(part('UI_Tower', 'battle')!);
+    for (let i = 0; i < 120; i++) {
+      ownAttributes('overwhelming');
+      await tapAt(x, y);
+      await pass(0.5);
+    }
+    expect(tower.floor).toBeGreaterThan(3);
   });
 
   it('does not go on by itself while an offer lies over the win', async () => {

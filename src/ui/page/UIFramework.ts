@@ -168,7 +168,12 @@ export class UIFramework extends Component {
     return UIFramework.instance.secondTap.rapidTaps.means(itemId, count);
   }
 
-  /** The same for one of the day's tries, such as a fight or a free sweep. */
+  /** The same for a fight that takes nothing but his time. */
+  static meansToFight(): boolean {
+    return UIFramework.meansToPay(0, 1);
+  }
+
+  /** The same for one of the day's tries, such as a fight that is one or a free sweep. */
   static meansToTry(): boolean {
     return UIFramework.instance.secondTap.rapidTaps.meansToTry();
   }
