@@ -245,6 +245,17 @@ it('never loses a catch to a closed window, a refusal or a lost reply', async ()
   expect([data.curBaitNum, player.ownNum(15)]).toEqual([28, 30]);
 });
 
+it('leaves a catch on the hook until the player is back from the shop', async () => {
+  await atPond([500101]);
+  await tap('UI_Fish', 'Btn_fish');
+  await tap('UI_Fish', 'Btn_shop');
+  await opened('UI_ExchangeShop');
+  await pass(15);
+  expect(page('UI_Fish_Get')).toBeUndefined();
+  await tap('UI_ExchangeShop', 'btn_close');
+  await opened('UI_Fish_Get');
+});
+
 it('shows what really hangs on the hook to who casts again before his last decision was answered', async () => {
   await atPond([500101, 500109]);
   await keep();

@@ -5,7 +5,7 @@ import { LocalStorage } from '../../core/LocalStorage';
 import { TimeMgr } from '../../core/TimeMgr';
 import { attrName, attrNumString } from '../../data/access/attributes';
 import { player } from '../../data/player';
-import { Clips, Label, register, Sprite, stopTweens, tween } from '../../engine';
+import { Clips, game, Label, register, Sprite, stopTweens, tween } from '../../engine';
 import { baseAttributes } from '../../equip/power';
 import { RoleData } from '../../hero/RoleData';
 import { PayData } from '../../shop/pay/PayData';
@@ -14,6 +14,7 @@ import { itemLooks } from '../../ui/items/itemLooks';
 import { showReady } from '../../ui/kit';
 import { openWindow } from '../../ui/neighbours';
 import { openUI } from '../../ui/page/opening';
+import { UIFramework } from '../../ui/page/UIFramework';
 import type { Waiting } from '../../ui/redpoint/checks';
 import { showCornerPoint, showRedPoint } from '../../ui/redpoint/showRedPoint';
 import { UICloseType, UIType } from '../../ui/window/UIbase';
@@ -28,6 +29,8 @@ import { PondScene } from './PondScene';
 /** Seconds that the weather banner stands, and that it takes to fold and the buttons to appear. */
 const bannerTime = 1;
 const foldTime = 0.2;
+/** Milliseconds between two looks whether the player is back at the pond. */
+const lookTime = 100;
 
 /** The pond: casting, the levels, the weather, and the ways to all other fishing windows. */
 export class UI_Fish extends PondScene implements PondView {
@@ -114,7 +117,14 @@ export class UI_Fish extends PondScene implements PondView {
     if (data.pond === this) data.pond = undefined;
   }
 
-  showGet(fish: FishInfo): Promise<void> {
+  /** The catch hangs on the hook while the player is busy with what he has opened over the pond, or has left. */
+  async showGet(fish: FishInfo): Promise<void> {
+    const data = FishData.Instance;
+    while (data.view === this && UIFramework.getTop() !== this.page) await game.wait(lookTime);
+    if (data.view === this) await this.offer(fish);
+  }
+
+  private offer(fish: FishInfo): Promise<void> {
     return new Promise((handled, reject) => {
       const broken = () => reject(new CastBroken());
       const type = fishRow(fish)?.config.Type;
