@@ -128,11 +128,11 @@ export function MinePlace(props: NodeProps): Element {
           <column align="start">
             <row name="root_guild" h={28}>
               <GuildFlag scale={0.14} />
-              <Text role="sceneSmall" size={20} color="#FFE27A" name="txt_guild_name" />
+              <Text role="sceneSmall" size={20} color="#FFE27A" name="txt_guild_name" fit="line" maxWidth={130} />
             </row>
             <Tag name="root_self" tone="green" text="txt_mine_tips_39" />
             <row name="root_other" src="ui/pill_night" h={34} padding={{ left: 12, right: 12 }}>
-              <Text role="sceneSmall" size={21} name="txt_name" />
+              <Text role="sceneSmall" size={21} name="txt_name" fit="line" maxWidth={130} />
             </row>
           </column>
         </row>
