@@ -99,7 +99,8 @@ export class item_leader extends InfiniteCell {
   viewAD(): void {
     const left = ladder().adSwapCount;
     const videos = TableHelper.getTableRow('AdvertisementCfg', shareID)?.behaviors.length ?? 0;
-    if (left > 0) ShareMgr.shareById(shareID, clamp(videos - left, 0, videos));
+    // Like the free sweep. Who has a card that spares him the video would use it up at once.
+    if (left > 0 && UIFramework.meansToTry()) ShareMgr.shareById(shareID, clamp(videos - left, 0, videos));
   }
 
   monthCard(): void {
