@@ -68,7 +68,7 @@ describe('on a chat platform', () => {
 
     play.platform!.simulator.answers['showRewardedVideo'] = 'left early';
     await touch(button);
-    await tipped('视频没有播放完');
+    await tipped('视频未能完整播放');
     expect(state()).toEqual([0, 0]);
     play.platform!.simulator.answers['showRewardedVideo'] = 'finished';
     await touch(button);
