@@ -81,8 +81,14 @@ function telling(turn: Turn): number {
   return connection.heartbeats;
 }
 
+/** What the player saw when he ordered, whatever an update has made of the goods since. */
+function ordered(turn: Turn, order: Order): readonly Amount[] {
+  const items = goodsOf(turn, order.shopType).deliver(turn, order);
+  return items.length ? (order.brings ?? items) : items;
+}
+
 /** The feature's records go out first, then the new total, and the items last. */
-function deliver(turn: Turn, order: Order, items = goodsOf(turn, order.shopType).deliver(turn, order)): void {
+function deliver(turn: Turn, order: Order, items = ordered(turn, order)): void {
   const { goodsId } = order;
   const itemList = give(turn, items);
   if (order.price) credit(turn, order);

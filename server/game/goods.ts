@@ -9,7 +9,7 @@ export interface Offer {
   /** Slot and option of each reward that the player has chosen, where he may. */
   choices?: readonly Pair[];
   /**
-   * For an offer with an end: what it brings by now. Whoever has ordered in time gets that also when the offer has ended
+   * What it brings by now. Whoever has ordered gets that also when an update has changed the goods, or the offer has ended,
    * while he was paying.
    */
   brings?: readonly Pair[];
@@ -30,6 +30,9 @@ export interface Goods {
    * Asked when the order is placed, and again when it has been paid.
    */
   offer(turn: Turn, goodsId: number, choices: readonly Pair[]): Offer;
-  /** Notes the purchase and sends the feature's notice. The items that it returns are then given and shown. */
+  /**
+   * Notes the purchase and sends the feature's notice. The items that it returns are then given and shown, as they were
+   * when they were ordered; none when what was bought only opens the way to them.
+   */
   deliver(turn: Turn, order: Order): readonly Pair[];
 }

@@ -110,7 +110,7 @@ export const firstCharge: Feature = {
         if (Type === EChargeType.oneRMBPay && (!earned || turn.now >= offerEnd(turn))) refuse(ERROR_PAY_NOT_OPEN);
         return {
           ...payGood(tables, PayGoodId),
-          ...(Type === EChargeType.oneRMBPay && { brings: amounts(BuyRewardOne) }),
+          ...(Type !== EChargeType.firstPay && { brings: amounts(BuyRewardOne) }),
         };
       },
       deliver(turn, { goodsId }) {

@@ -6,7 +6,7 @@ import type { Feature } from '../../game/Feature';
 import { refuse } from '../../game/requests';
 import { numberGroups } from '../../game/Tables';
 import type { Turn } from '../../game/Turn';
-import { amounts } from '../items';
+import { type Amount, amounts } from '../items';
 import { payGood, totalPaid } from '../orders';
 import { isUnlocked } from '../unlocks';
 import { editPurchase, payShopRecords, purchasesOf } from './purchases';
@@ -48,6 +48,12 @@ function giftOf({ game }: Turn, id: number) {
 
 const packOf = ({ game }: Turn, id: number) => game.tables.row('RechargeGoldCfg', id) ?? refuse(ERROR_PAY_ITEM_NO);
 
+function crystals(turn: Turn, packId: number): Amount[] {
+  const { GetItem, FirstRewards } = packOf(turn, packId);
+  const isFirst = !purchasesOf(turn.role, CRYSTALS)[packId]?.buyNum;
+  return [...amounts(GetItem), ...(isFirst ? amounts(FirstRewards) : [])];
+}
+
 /** Gift bags, which have a limit for each period, and crystal packs, whose first purchase gives double. */
 export const giftBags: Feature = {
   goods: {
@@ -71,12 +77,12 @@ export const giftBags: Feature = {
       offer(turn, id) {
         const { Condition, PayGoodId } = packOf(turn, id);
         if (totalPaid(turn.role) < Condition) refuse(ERROR_PAY_NOT_OPEN);
-        return payGood(turn.game.tables, PayGoodId);
+        return { ...payGood(turn.game.tables, PayGoodId), brings: crystals(turn, id) };
       },
       deliver(turn, { goodsId }) {
-        const { GetItem, FirstRewards } = packOf(turn, goodsId);
-        const isFirst = ++editPurchase(turn, CRYSTALS, goodsId).buyNum === 1;
-        return [...amounts(GetItem), ...(isFirst ? amounts(FirstRewards) : [])];
+        const items = crystals(turn, goodsId);
+        editPurchase(turn, CRYSTALS, goodsId).buyNum++;
+        return items;
       },
     },
   },

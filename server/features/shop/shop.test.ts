@@ -121,6 +121,30 @@ describe('item shops', () => {
   });
 });
 
+test('an update while the cashier is open changes nothing of what was ordered', async () => {
+  await enter();
+  const { tables } = server.game;
+  const rows = [
+    [Shop.crystals, tables.row('RechargeGoldCfg', 3)!, ['GetItem', 'FirstRewards']],
+    [Shop.cards, tables.row('RechargeMonthCfg', MONTH)!, ['BuyReward']],
+    [Shop.gifts, tables.row('RechargeGiftCfg', 2)!, ['BuyReward']],
+    [Shop.first, tables.row('RechargeFirstCfg', 5)!, ['BuyRewardOne']],
+  ] as const;
+  for (const [shopType, row, columns] of rows) {
+    const cells = row as unknown as Record<string, string>;
+    const shown = amounts(columns.map(column => cells[column]).join(';'));
+    const { cpOrderId } = await client.ask(CMD.CS_PAY_INFO_GET_REQ, CMD.SC_PAY_INFO_GET_ACK, {
+      shopType,
+      goodsId: row.Id,
+      count: 1,
+    });
+    for (const column of columns) cells[column] = '2:1';
+    server.controls!.confirmPayment(String(cpOrderId));
+    await caughtUp(client);
+    expect(client.last(CMD.SC_PAY_FOR_GOODS_NTF)!.itemList).toMatchObject(shown);
+  }
+});
+
 test('offers are sold once, in their order and in their time', async () => {
   await enter();
   const { ERROR_PAY_NOT_OPEN: closed, ERROR_SHOP_MAX_BUY_NUM: soldOut, ERROR_PAY_ITEM_NO: unknown } = ErrorCode;
