@@ -1,7 +1,7 @@
 import { BuffChoice, slotsOn, sweepTarget } from '../../src/challenge/tower/towerRules';
 import { EUnlockId } from '../../src/core/Enums';
 import { CMD, type Properties, serverproto } from '../../src/net/schema';
-import { calendar } from '../game/calendar';
+import { calendar, LATE } from '../game/calendar';
 import { drawBy, pick } from '../game/chance';
 import type { Feature } from '../game/Feature';
 import { fightTickets } from '../game/fights';
@@ -22,18 +22,29 @@ const RANKS_SHOWN = 100;
 /** How often a choice offers a level more for a buff that is held. */
 const RAISE_CHANCE = 0.5;
 
-interface Run {
+interface Climb {
   /** The floor to clear next. */
   floor: number;
+}
+
+interface Run extends Climb {
   /** `TowerBuffCfg` ids with their levels. A buff's slot is its place here, from 1. */
   buffs: { id: number; level: number }[];
   /** The floor whose choice is open, with its `TowerBuffCfg` ids; later choices wait behind it. */
   choiceFloor: number;
   offers: number[];
+  /** The climb of the day before. */
+  former?: Climb;
 }
 
 const bestOf = part('tower', () => ({ floor: 0 }));
-const runOf = daily<Run>('towerRun', () => ({ floor: 1, buffs: [], choiceFloor: 0, offers: [] }));
+const runOf = daily<Run>('towerRun', (_, last) => ({
+  floor: 1,
+  buffs: [],
+  choiceFloor: 0,
+  offers: [],
+  former: last && { floor: last.floor },
+}));
 const fights = fightTickets<number>('tower');
 
 /** A resident gets about as high as his level carries him. Levels count for less once the adventure is over. */
@@ -96,23 +107,40 @@ function setBest(turn: Turn, floor: number): void {
 }
 
 /** Clears the floors below `next` and pays them. */
-function climbTo(turn: Turn, next: number) {
-  const run = runOf(turn);
+function climbTo(turn: Turn, climb: Climb, next: number) {
   const rewards: Amount[] = [];
-  for (; run.floor < next; run.floor++) {
-    const { LevelReward, FirstReward } = currentFloor(turn, run.floor);
+  for (; climb.floor < next; climb.floor++) {
+    const { LevelReward, FirstReward } = floorRow(turn, climb);
     rewards.push(...amounts(LevelReward));
-    if (run.floor <= bestOf(turn.role).floor) continue;
+    if (climb.floor <= bestOf(turn.role).floor) continue;
     rewards.push(...amounts(FirstReward));
-    setBest(turn, run.floor);
+    setBest(turn, climb.floor);
   }
   drawOffers(turn);
   return { rewardList: give(turn, summed(rewards)), roleTower: record(turn) };
 }
 
-function currentFloor(turn: Turn, floor: number) {
-  if (floor !== runOf(turn).floor) refuse(ErrorCode.ERROR_CLIMBING_TOWER_NOT_CUR_TOWER);
-  return turn.game.tables.row('TowerCfg', floor) ?? refuse(ErrorCode.ERROR_CLIMBING_TOWER_CONFIG_NOT_FOUND);
+/** What comes shortly after five o'clock may have begun before, and then belongs to the former day's climb. */
+function formerClimb(turn: Turn): Climb | undefined {
+  return turn.now - LATE < calendar.thisDay(turn.now) ? runOf(turn).former : undefined;
+}
+
+function climbOn(turn: Turn, floor: number): Climb {
+  const climb = [runOf(turn), formerClimb(turn)].find(climb => climb?.floor === floor);
+  return climb ?? refuse(ErrorCode.ERROR_CLIMBING_TOWER_NOT_CUR_TOWER);
+}
+
+function floorRow({ game }: Turn, { floor }: Climb) {
+  return game.tables.row('TowerCfg', floor) ?? refuse(ErrorCode.ERROR_CLIMBING_TOWER_CONFIG_NOT_FOUND);
+}
+
+/** Sweeps up to where the record allows it. */
+function sweep(turn: Turn) {
+  for (const climb of [formerClimb(turn), runOf(turn)]) {
+    const target = climb && sweepTarget(climb.floor, bestOf(turn.role).floor);
+    if (target) return climbTo(turn, climb, target);
+  }
+  return refuse();
 }
 
 function choose(turn: Turn, { opType, buffIndex, targetSlot }: serverproto.CSClimbingTowerBuffSelectReq): void {
@@ -136,20 +164,19 @@ export const tower: Feature = {
     request(CMD.CS_CLIMBING_TOWER_INFO_REQ, CMD.SC_CLIMBING_TOWER_INFO_ACK, turn => ({ tower: record(turn) })),
 
     request(CMD.CS_CLIMBING_TOWER_BEGIN_REQ, CMD.SC_CLIMBING_TOWER_BEGIN_ACK, (turn, { towerLevel }) => {
-      if (!currentFloor(turn, towerLevel).EnemyID) refuse();
+      if (!floorRow(turn, climbOn(turn, towerLevel)).EnemyID) refuse();
       fights.begin(turn, towerLevel);
       return undefined;
     }),
 
     request(CMD.CS_CLIMBING_TOWER_END_REQ, CMD.SC_CLIMBING_TOWER_END_ACK, (turn, { towerLevel }) => {
       const error = ErrorCode.ERROR_CLIMBING_TOWER_OUT_OF_TIME;
-      if (currentFloor(turn, towerLevel).EnemyID && fights.end(turn, { error }) !== towerLevel) refuse(error);
-      return climbTo(turn, towerLevel + 1);
+      const climb = climbOn(turn, towerLevel);
+      if (floorRow(turn, climb).EnemyID && fights.end(turn, { error }) !== towerLevel) refuse(error);
+      return climbTo(turn, climb, towerLevel + 1);
     }),
 
-    request(CMD.CS_CLIMBING_TOWER_SWAP_REQ, CMD.SC_CLIMBING_TOWER_SWAP_ACK, turn =>
-      climbTo(turn, sweepTarget(runOf(turn).floor, bestOf(turn.role).floor) ?? refuse()),
-    ),
+    request(CMD.CS_CLIMBING_TOWER_SWAP_REQ, CMD.SC_CLIMBING_TOWER_SWAP_ACK, sweep),
 
     request(CMD.CS_CLIMBING_TOWER_BUFF_SELECT_REQ, CMD.SC_CLIMBING_TOWER_BUFF_SELECT_ACK, (turn, asked) => {
       const run = runOf(turn);

@@ -22,8 +22,6 @@ const floors = (): Floor[] => TableHelper.getAllConfigs('TowerCfg');
 export class TowerData {
   static readonly Instance = new TowerData();
 
-  /** `HeroBuffCfg` id of the day; 0 for none. */
-  DayBuff = 0;
   /** Whether giving up a choice has to be confirmed. */
   _giveUp = true;
   private record: serverproto.RoleTower | undefined;
@@ -38,7 +36,6 @@ export class TowerData {
   /** Drops the state of the player who signed out. */
   clear(): void {
     this.record = undefined;
-    this.DayBuff = 0;
   }
 
   get roleTower(): serverproto.RoleTower | undefined {
@@ -102,6 +99,11 @@ export class TowerData {
 
   // Buffs
 
+  /** `HeroBuffCfg` id of the day; 0 for none. */
+  get DayBuff(): number {
+    return this.record?.dayBuff ?? 0;
+  }
+
   get offers(): readonly Offer[] {
     return this.record?.selectBuff?.selectList ?? [];
   }
@@ -158,7 +160,6 @@ export class TowerData {
   async towerInfo(): Promise<serverproto.SCClimbingTowerInfoAck> {
     const reply = await request('CLIMBING_TOWER_INFO');
     if (!reply.tower) throw new Refusal(0);
-    this.DayBuff = reply.tower.dayBuff;
     this.roleTower = reply.tower;
     return reply;
   }
@@ -203,9 +204,7 @@ export class TowerData {
   }
 
   private onStartup({ roleTower }: serverproto.SCStartupInfoNtf): void {
-    if (!roleTower) return;
-    this.DayBuff = roleTower.dayBuff;
-    this.roleTower = roleTower;
+    if (roleTower) this.roleTower = roleTower;
   }
 }
 

@@ -15,6 +15,7 @@ export function towerRecord(floor: number, held: readonly number[], offers: read
       towerLevel: floor - (floor % 10),
       selectList: offers.map((cfgId, index) => ({ index, cfgId, ...kind(cfgId) })),
     },
+    dayBuff: 11002,
     nextRefreshTime: TimeMgr.Instance.serverTime + 27_840_000,
   });
 }
@@ -22,6 +23,5 @@ export function towerRecord(floor: number, held: readonly number[], offers: read
 /** For pictures: a player halfway up the tower. */
 export function enterSampleTower(floor: number, offers: readonly number[] = []): void {
   enterSampleRole(true);
-  TowerData.Instance.DayBuff = 11002;
   TowerData.Instance.roleTower = towerRecord(floor, [13, 194, 122], offers);
 }

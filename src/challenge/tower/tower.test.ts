@@ -3,6 +3,7 @@ import { GuideData } from '../../adventure/guide/GuideData';
 import { findGuideTarget } from '../../adventure/guide/targets';
 import { BattleMode } from '../../battle/BattleMode';
 import { BASE_ATTR, GUIDE_KEY } from '../../core/Enums';
+import { TimeMgr } from '../../core/TimeMgr';
 import {
   closed,
   dismiss,
@@ -251,6 +252,23 @@ describe('the climb', () => {
     AutoTowerMgr.nextClimb()!();
     await opened('UI_Win', 30);
     expect([tower.floor, text('Scene_Tower', 'floor')]).toEqual([2, '1']);
+  });
+
+  it.each([
+    ['openbox', 5, 4],
+    ['battle', 6, 5],
+    ['clean', 1, 60],
+  ])('pays what the player began before five o’clock, although the line broke until after it: %s', async (...row) => {
+    const [button, floor, best] = row;
+    await enter(floor, best);
+    await pass((Number(tower.roleTower?.nextRefreshTime) - TimeMgr.Instance.serverTime) / 1000 - 1.4);
+    ownAttributes('overwhelming');
+    play.line.loseNext('request', button === 'clean' ? CMD.CS_CLIMBING_TOWER_SWAP_REQ : CMD.CS_CLIMBING_TOWER_END_REQ);
+    await tap('UI_Tower', button);
+    await opened(button === 'battle' ? 'UI_Win' : 'UI_GetItem', 90);
+    expect([tower.floor, tower.best, tower.canSwap()]).toEqual([1, Math.max(best, floor), best === 60]);
+    await dismiss(button === 'battle' ? 'UI_Win' : 'UI_GetItem');
+    await standsOn(1);
   });
 
   it.each([false, true])(

@@ -115,7 +115,10 @@ export class GuildData extends GuildCache {
     if (!/^\d{1,18}$/.test(guildId)) throw new Refusal(serverproto.ErrorCode.ERROR_GUILD_NOT_FOUND);
     const { data } = await request('SEARCH_GUILD', { guildId });
     if (!data?.guildInfo) return undefined;
-    this.applied.set(idOf(data.guildInfo), data.isApply);
+    const id = idOf(data.guildInfo);
+    this.applied.set(id, data.isApply);
+    const listed = this.list?.guilds.get(id);
+    if (listed) listed.memberCount = data.memCount;
     return { guildInfo: data.guildInfo, memberCount: data.memCount };
   }
 
@@ -150,7 +153,13 @@ export class GuildData extends GuildCache {
 
   /** Without an id, the server picks a guild that takes the player at once. */
   async requestGuildJoinApply(guildId?: string): Promise<void> {
-    await request('GUILD_APPLY', { guildId: guildId ?? 0 });
+    try {
+      await request('GUILD_APPLY', { guildId: guildId ?? 0 });
+    } catch (error) {
+      // It may have filled up since it was listed.
+      if (guildId) void this.lookAgain([guildId]);
+      throw error;
+    }
     if (guildId) this.applied.set(guildId, true);
     if (await this.requestSelfGuildInfo()) raise(GUILD_MSG.ON_GUILD_APPLY_SUCCESS);
   }
@@ -290,10 +299,14 @@ export class GuildData extends GuildCache {
     }
   }
 
-  /** Asks the guilds to which the player has applied whether he still waits. Some may be gone. */
-  private async renewApplied(): Promise<void> {
-    const waiting = [...this.applied.keys()].filter(id => this.isGuildApplied(id));
-    await Promise.allSettled(waiting.map(id => this.requestGuildSearch(id)));
+  /** Asks the guilds to which the player has applied whether he still waits. */
+  private renewApplied(): Promise<void> {
+    return this.lookAgain([...this.applied.keys()].filter(id => this.isGuildApplied(id)));
+  }
+
+  /** Some of them may be gone. */
+  private async lookAgain(guildIds: readonly string[]): Promise<void> {
+    await Promise.allSettled(guildIds.map(id => this.requestGuildSearch(id)));
     changed(DATA_CHANGE.GUILD_APPLYLIST);
   }
 

@@ -7,8 +7,6 @@ const EXPECTED: readonly [request: CMD, code: number][] = [
   // Every login asks for them, also where the role has no guild or no arena yet.
   [CMD.CS_GET_SELF_GUILD_INFO_REQ, ErrorCode.ERROR_GUILD_NOT_IN_GUILD],
   [CMD.CS_ARENA_REQ, ErrorCode.ERROR_FAIL],
-  // The day may end, and the tower begin anew, while the lid of a box is still opening.
-  [CMD.CS_CLIMBING_TOWER_END_REQ, ErrorCode.ERROR_CLIMBING_TOWER_NOT_CUR_TOWER],
   // The server's answer is the only check, and tells the player why.
   [CMD.CS_GIFT_REWARD_REQ, ErrorCode.ERROR_GIFT_CODE_NOT_FOUND],
   [CMD.CS_RENAME_REQ, ErrorCode.ERROR_RENAME_NAME_REPEAT],
