@@ -348,6 +348,21 @@ describe('the guild', () => {
     expect([text('UI_Guild', 'txt_name'), play.sent(CMD.CS_GUILD_APPLY_REQ)]).toEqual(['月下酒馆', 1]);
   });
 
+  it('shows that it is full once it has refused an application for that', async () => {
+    await play.newPlayer(setup);
+    await openGuild('UI_GuildSearch');
+    await shows('UI_GuildSearch', '月下酒馆');
+    const row = () => `guild_item[${texts('UI_GuildSearch', 'txt_name').indexOf('月下酒馆')}]`;
+    const [members, seats] = text('UI_GuildSearch', `${row()}/txt_member`)!.split('/').map(Number);
+    withWorld(play.server, world => {
+      const guild = guilds.ranked(world).find(({ name }) => name === '月下酒馆')!;
+      const free = residentsOf(world).filter(({ uid }) => !guilds.of(world, uid));
+      for (const { uid } of free.slice(0, seats! - members!)) join(world, guild, uid);
+    });
+    await tap('UI_GuildSearch', `${row()}/btn_apply`);
+    await until(() => text('UI_GuildSearch', `${row()}/txt_member`) === `${seats}/${seats}`, 'the full guild');
+  });
+
   it('sends a player without a guild from its tasks to the search, where a random one takes him', async () => {
     await play.newPlayer(setup);
     void openUI('UI_GuildTask');
