@@ -93,7 +93,8 @@ const unlocks: Record<EUnlockId, Unlock> = {
   17: { name: '魔尘商店', desc: '用魔尘兑换符文石', level: 12 },
   18: { name: '晶石商店', desc: '购买晶石与特权', level: 7 },
   19: { name: '自动切磋', desc: '让主角自动与魔物切磋', icon: 'auto', task: 50, button: 'autoModeBtn', guide: 38 },
-  20: { name: '挑战提醒', desc: '有新的挑战时提醒你', task: 180 },
+  // The main screen's 挑战, where the boss ladder opens by a task and the arena by a level, whichever a player reaches first.
+  20: { name: '挑战提醒', desc: '有新的挑战时提醒你', level: 10 },
   21: {
     name: '魔王挑战',
     desc: '召唤魔王，赢取高品质装备',

@@ -71,7 +71,10 @@ export function remote(game: typeof Game, screen: Inspector, arrange: typeof arr
         const page = path.find(name => /^(UI|Scene)_/.test(name));
         return `${[...new Set([page, ...path.slice(-2)])].join('/')}${words && ` "${words}"`}`;
       });
-      return `texts: ${screen.texts().join(' | ')}\ncontrols: ${controls.join(', ')}`;
+      const hand = screen.findAll('UI_guide/hand').find(({ opacity }) => opacity);
+      const { x = 0, y = 0 } = hand?.toWorld(0, 0) ?? {};
+      const finger = hand && `\nfinger: ${Math.round(x * scale())} ${Math.round(innerHeight - y * scale())}`;
+      return `texts: ${screen.texts().join(' | ')}\ncontrols: ${controls.join(', ')}${finger ?? ''}`;
     },
   };
 }
