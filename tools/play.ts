@@ -22,7 +22,7 @@ Steps, each an argument or joined by ";". A path is like UI_Mail/item_mail[1]/bt
   wait SECONDS
   skip SECONDS             puts the server's clock forward; the client follows at its next heartbeat
   shot [NAME]              film NAME [FRAMES] [MILLISECONDS] (frames side by side)
-  look                     the open pages, their texts and what can be tapped
+  look                     the open pages, their texts, what can be tapped and where the guide's finger points
   bag                      what the player has gained and spent since the last look
   command WORDS            of the debug window
   control NAME [JSON…]     of the server; $role is the role's id: control grant [$role,[{"key":2,"value":9}]]
