@@ -256,6 +256,29 @@ it('a duel does not follow who has gone to his mail before his opponent was foun
   expect(page('Scene_Fight')).toBeUndefined();
 });
 
+it('who comes back to a window before the answer and asks again gets what he asked for', async () => {
+  await play.newPlayer({ level: 60, unlocked: 'all' });
+  const asks: [PageName, button: string, answer: PageName][] = [
+    ['UI_ArenaMain', '=日志', 'UI_ArenaLog'],
+    ['UI_Territory', 'btn_explore', 'UI_Territory_explore'],
+  ];
+  for (const [name, button, answer] of asks) {
+    const ask = async () => {
+      void openUI(name);
+      await opened(name);
+      await pass(1);
+      slow(4);
+      await tap(name, button);
+    };
+    await ask();
+    await tap(name, 'btn_close');
+    await ask();
+    await opened(answer);
+    UIFramework.instance.closeAllPop();
+    await pass(1);
+  }
+});
+
 it('the fight for a level does not follow who has gone to his mail, and can be fought later', async () => {
   await play.newPlayer({ level: 60, unlocked: 'all' });
   await tap('UI_Main', 'nav_4');

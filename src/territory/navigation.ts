@@ -32,7 +32,7 @@ export function showHome(home?: HomeInfo): Promise<UI_Territory | null> {
  * and so does one that is answered when the player has gone on. */
 export async function visit(from: PageName, homeId: HomeId, slot?: number): Promise<void> {
   const owner = UIFramework.instance.getOpen(from);
-  const home = await owner?.ask(() => TerritoryData.Instance.getInfo(homeId), { refused: 'quiet' });
+  const home = await owner?.ask(() => TerritoryData.Instance.getInfo(homeId), { refused: 'quiet', reads: true });
   if (!home || hasGone()) return;
   const shown = await showHome(home);
   if (slot !== undefined) shown?.openIndex(slot);

@@ -93,7 +93,8 @@ export class UI_Home_list extends PopWindow {
     // The territory goes on with the guide once it has built its carts.
     GuideData.Instance.setDelay(GUIDE_KEY.homeTerritory);
     const data = TerritoryData.Instance;
-    if (!data.homeInfo.homeBase && !(await this.ask(() => data.getInfo(UserData.Instance.id ?? '')))) return;
+    if (!data.homeInfo.homeBase && !(await this.ask(() => data.getInfo(UserData.Instance.id ?? ''), { reads: true })))
+      return;
     void this.giveWay(openUI('UI_Territory'));
   }
 

@@ -107,7 +107,7 @@ export class UI_LeaderList extends PopWindow {
     if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.bossChallenge)) return;
     // Now, or the end of the tap would drop the guide while the reply is on its way.
     GuideData.Instance.setDelay(GUIDE_KEY.challengeBoss);
-    if (!(await this.ask(() => BattleData.Instance.reqBossChallengeInfo()))) return;
+    if (!(await this.ask(() => BattleData.Instance.reqBossChallengeInfo(), { reads: true }))) return;
     void this.giveWay(guideOpenUI(GUIDE_KEY.challengeBoss, 'UI_Leader'));
   }
 
@@ -131,7 +131,8 @@ export class UI_LeaderList extends PopWindow {
     if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.worldBoss)) return;
     GuideData.Instance.setDelay(GUIDE_KEY.challengeWorldboss);
     const data = G_WorldBossData;
-    if (!data.getCurrentBossId() && !(await this.ask(() => data.requestBossInfo(), { key: 'worldBoss' }))) return;
+    if (!data.getCurrentBossId() && !(await this.ask(() => data.requestBossInfo(), { reads: true, key: 'worldBoss' })))
+      return;
     void this.giveWay(openUI('UI_WorldBoss'));
   }
 
@@ -139,7 +140,8 @@ export class UI_LeaderList extends PopWindow {
     if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.mine)) return;
     GuideData.Instance.setDelay(GUIDE_KEY.challengeStorm);
     const data = G_MineData;
-    if (!data.isKnown && !(await this.ask(() => data.requestBattleStormPlayInfo(), { key: 'mine' }))) return;
+    if (!data.isKnown && !(await this.ask(() => data.requestBattleStormPlayInfo(), { reads: true, key: 'mine' })))
+      return;
     void this.giveWay(openUI('UI_Mine'));
   }
 

@@ -29,7 +29,7 @@ export class UI_ArenaLog extends MiddleWindow {
 
   /** An answer that is still under way comes after the news, and knows of it. */
   async renew(): Promise<void> {
-    if (!(await this.ask(() => ArenaData.Instance.sendArenaLogReq(), { refused: 'quiet', key: 'log' }))) return;
+    if (!(await this.ask(() => ArenaData.Instance.sendArenaLogReq(), { refused: 'quiet', reads: true }))) return;
     this.fill();
     // The rows have moved down.
     UIFramework.renew(this);

@@ -89,7 +89,7 @@ export class UI_ArenaMain extends MiddleWindow {
   }
 
   async log(): Promise<void> {
-    if (!(await this.ask(() => ArenaData.Instance.sendArenaLogReq()))) return;
+    if (!(await this.ask(() => ArenaData.Instance.sendArenaLogReq(), { reads: true }))) return;
     void Helper.openUI('UI_ArenaLog');
   }
 

@@ -17,7 +17,7 @@ async function showDetail(owner: UIbase, player?: KnownPlayer): Promise<void> {
   if (!player?.briefInfo) return;
   const uid = String(player.briefInfo.uid);
   const request = () => G_ActivityPvpArenaData.requestPlayerInfo(uid);
-  const detail = player.detailInfo ?? (await owner.ask(request))?.detailInfo;
+  const detail = player.detailInfo ?? (await owner.ask(request, { reads: true }))?.detailInfo;
   if (detail) void openUI('UI_RoleInfo', uid, detail);
 }
 

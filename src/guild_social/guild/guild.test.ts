@@ -524,6 +524,20 @@ describe('the guild', () => {
     }
     expect(texts('UI_GuildRank', 'root_list/txt_rank')).toContain('31');
     expect([text('UI_GuildRank', 'self_guild_item/txt_name'), play.sent(CMD.CS_GUILD_LIST_REQ)]).toEqual(['星火', 2]);
+
+    const reopen = async () => {
+      await tap('UI_GuildRank', 'btn_close');
+      await tap('UI_Guild', 'btn_rank');
+      await opened('UI_GuildRank');
+    };
+    await reopen();
+    await pass(1);
+    play.line.silence(3);
+    part('UI_GuildRank', 'root_list')!.get(InfiniteList)!.ScrollToCell(0, 0.2);
+    await pass(1);
+    await reopen();
+    await pass(4);
+    expect([play.sent(CMD.CS_GUILD_LIST_REQ), G_GuildData.getGuildListData().length]).toEqual([5, 31]);
   });
 
   it('words how long a member has been away, up to seven days', async () => {

@@ -228,7 +228,8 @@ export class UI_DrawHero extends MiddleWindow {
 
   private async openShop(): Promise<void> {
     const goods = () => ShopData.Instance.sendShopInfoReq(exchangeShop);
-    if (await this.ask(goods, { refused: 'quiet' })) void openUI('UI_ExchangeShop', EShopShowType.DRAW_HERO);
+    if (await this.ask(goods, { refused: 'quiet', reads: true }))
+      void openUI('UI_ExchangeShop', EShopShowType.DRAW_HERO);
   }
 
   // The carousel

@@ -160,7 +160,8 @@ export class UI_Territory extends MiddleWindow {
   }
 
   async log(): Promise<void> {
-    if (await this.ask(() => TerritoryData.Instance.getLog(), { refused: 'quiet' })) void openUI('UI_Territory_log');
+    if (await this.ask(() => TerritoryData.Instance.getLog(), { refused: 'quiet', reads: true }))
+      void openUI('UI_Territory_log');
   }
 
   refresh(): void {
@@ -184,7 +185,7 @@ export class UI_Territory extends MiddleWindow {
     const { homeId } = data.nowHomeInfo ?? data.homeInfo;
     // Before the answer: by then a soft guide would have taken the tap for one that leads elsewhere.
     GuideData.Instance.setDelay(GUIDE_KEY.territoryExplore);
-    if (await this.ask(() => data.explore(), { refused: 'quiet' }))
+    if (await this.ask(() => data.explore(), { refused: 'quiet', reads: true }))
       await guideOpenUI(GUIDE_KEY.territoryExplore, 'UI_Territory_explore', homeId);
   }
 

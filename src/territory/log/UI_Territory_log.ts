@@ -19,7 +19,7 @@ export class UI_Territory_log extends MiddleWindow {
 
   private async renew(): Promise<void> {
     if (this.isClose) return;
-    if (await this.ask(() => TerritoryData.Instance.getLog(), { refused: 'quiet' })) this.init();
+    if (await this.ask(() => TerritoryData.Instance.getLog(), { refused: 'quiet', reads: true })) this.init();
   }
 
   override init(): void {

@@ -101,7 +101,7 @@ export class UI_Territory_peon extends MiddleWindow {
   async explore(): Promise<void> {
     const data = TerritoryData.Instance;
     const { homeId } = data.nowHomeInfo ?? data.homeInfo;
-    if (!(await this.ask(() => data.explore(), { refused: 'quiet' })) || hasGone()) return;
+    if (!(await this.ask(() => data.explore(), { refused: 'quiet', reads: true })) || hasGone()) return;
     this.close();
     await guideOpenUI(GUIDE_KEY.territoryExplore, 'UI_Territory_explore', homeId);
   }

@@ -61,8 +61,8 @@ export class UIbase extends GuiWindow {
   page: UIPage | undefined;
   /** The open sequence that is under way, with the arguments of the latest `Show`. */
   private sequence: { args: unknown[] } | undefined;
-  /** Another one for each opening of the window. */
-  private currentOpening = {};
+  /** Counts the openings of the window, from 1. */
+  private currentOpening = 1;
 
   override onLoad(): void {
     super.onLoad();
@@ -163,7 +163,7 @@ export class UIbase extends GuiWindow {
   markClosed(): void {
     this.isClose = true;
     this.sequence = undefined;
-    this.currentOpening = {};
+    this.currentOpening++;
   }
 
   async OpenAinmation(): Promise<void> {
@@ -276,7 +276,7 @@ export class UIbase extends GuiWindow {
     const { tapped } = Button;
     const answer = this.requests.run(work, options);
     // The handler may look at the price before it asks, and the first tap has paid that a moment before its answer comes.
-    const isOneWish = options.key === undefined && !options.busy;
+    const isOneWish = options.key === undefined && !options.busy && !options.reads;
     if (isOneWish && tapped?.node.isInside(this.node)) tapped.waitFor(answer);
     return answer;
   }

@@ -37,3 +37,12 @@ test('a window that is gone gets no reply, nor does its next opening', async () 
   let opening = 1;
   expect(await new RequestGuard(() => opening).run(async () => opening++)).toBeUndefined();
 });
+
+test('the next opening asks anew for what it only reads; what may cost something is under way only once', async () => {
+  let opening = 1;
+  const guard = new RequestGuard(() => opening);
+  const ask = () => [guard.run(async () => 'bought'), guard.run(async () => 'read', { reads: true })];
+  const early = ask();
+  opening++;
+  expect(await Promise.all([...early, ...ask()])).toEqual([undefined, undefined, undefined, 'read']);
+});

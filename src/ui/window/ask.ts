@@ -8,6 +8,8 @@ export interface AskOptions {
   busy?: string;
   /** Requests with different keys do not block each other, such as loading a list and claiming a reward. */
   key?: string | number;
+  /** It changes nothing: whoever opens the window again before the answer has come asks anew. */
+  reads?: boolean;
 }
 
 /** Runs the requests of one window, one at a time for each key. */
@@ -24,22 +26,23 @@ export class RequestGuard {
     return this.running.size > 0;
   }
 
-  async run<T>(work: () => Promise<T>, { refused, busy, key = '' }: AskOptions = {}): Promise<T | undefined> {
-    if (this.running.has(key)) {
+  async run<T>(work: () => Promise<T>, { refused, busy, key = '', reads }: AskOptions = {}): Promise<T | undefined> {
+    const opening = this.opening();
+    const lane = reads ? `${opening}/${key}` : key;
+    if (this.running.has(lane)) {
       if (busy) RequestGuard.showFailure(busy);
       return undefined;
     }
-    const opening = this.opening();
     const gone = () => !opening || this.opening() !== opening;
     let failure: unknown;
-    this.running.add(key);
+    this.running.add(lane);
     try {
       const result = await work();
       return gone() ? undefined : result;
     } catch (error) {
       failure = error;
     } finally {
-      this.running.delete(key);
+      this.running.delete(lane);
     }
     if (!(failure instanceof Refusal) && typeof failure !== 'string') logger.error('A request failed', failure);
     else if (gone()) return undefined;

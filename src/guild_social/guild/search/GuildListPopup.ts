@@ -1,5 +1,6 @@
 import { EditBox } from '../../../engine';
 import { InfiniteList } from '../../../ui/lists/InfiniteList';
+import { RankPager } from '../../rank/RankPager';
 import { idOf } from '../GuildCache';
 import { GuildPopup, showRows } from '../GuildPopup';
 import { GUILDS_PER_PAGE } from '../guildRules';
@@ -7,26 +8,23 @@ import { GUILDS_PER_PAGE } from '../guildRules';
 /** What the search window and the ranking share: the zone's guilds page by page, and a search by number. */
 export abstract class GuildListPopup extends GuildPopup {
   protected rows: { guildId: string }[] = [];
-  private pagesLoaded = 0;
+  private pager!: RankPager;
 
   override InitUI(): void {
     super.InitUI();
     const list = this.part('root_list', InfiniteList);
     list.CallBack = () => this.showList();
-    list.OnScrolling(() => {
-      if (list.GetCurrentScrollOffset()!.y >= list.GetMaxScrollOffset()!.y - 1) this.loadNextPage();
-    });
+    this.pager = new RankPager(list, { load: page => this.load(page) });
     this.bindTouchEnd('btn_search', () => this.ask(() => this.search()));
   }
 
   override init(): void {
     this.guilds.clearGuildListData();
     this.rows = [];
-    this.pagesLoaded = 0;
     this.part('editbox_search', EditBox).text = '';
     this.part('root_empty').active = false;
     this.part('root_list', InfiniteList).setRows([]);
-    this.loadNextPage();
+    void this.pager.start();
   }
 
   override OnDisable(): void {
@@ -46,18 +44,15 @@ export abstract class GuildListPopup extends GuildPopup {
 
   protected abstract showFound(guildId: string): unknown;
 
-  /** Pages are counted, not rows: a guild that was looked up is in the cache before its page. */
-  private loadNextPage(): void {
-    if (this.pagesLoaded * GUILDS_PER_PAGE >= (this.guilds.getGuildListTotal() ?? Number.POSITIVE_INFINITY)) return;
-    const load = async () => {
-      try {
-        await this.guilds.requestGuildList(this.pagesLoaded + 1);
-        this.pagesLoaded++;
-      } finally {
-        this.showList();
-      }
-    };
-    void this.ask(load, { key: 'page', refused: 'quiet' });
+  private async load(page: number): Promise<boolean | undefined> {
+    try {
+      await this.guilds.requestGuildList(page);
+      return page * GUILDS_PER_PAGE < this.guilds.getGuildListTotal()!;
+    } catch {
+      return undefined;
+    } finally {
+      this.showList();
+    }
   }
 
   private async search(): Promise<void> {
