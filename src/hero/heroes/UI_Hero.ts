@@ -81,8 +81,9 @@ export class UI_Hero extends HeroSheet {
     return key === GUIDE_KEY.heroActive ? this.part('btn_active') : undefined;
   }
 
-  /** The hero has joined or broken through. */
-  celebrate(): void {
+  /** The hero has joined or broken through. By then the player may look at another one. */
+  celebrate(heroId: number): void {
+    if (heroId !== this.selectCfgId) return;
     playSound(Effect_Enum.levelup);
     if (!this.stageUpAni) return;
     this.stageUpAni.node.active = true;
@@ -178,7 +179,7 @@ export class UI_Hero extends HeroSheet {
       void showTips('激活成功！');
       return true;
     };
-    if (await this.ask(activate, { refused: () => void showTips('激活失败') })) this.celebrate();
+    if (await this.ask(activate, { refused: () => void showTips('激活失败') })) this.celebrate(config.Id);
   }
 
   async B_renown(): Promise<void> {

@@ -81,7 +81,7 @@ export class UI_Hero_BreakThrough extends MiddleWindow {
     const stageUp = async () => {
       await heroes.heroStageUp(Id);
       void showTips('突破成功！');
-      UI_Hero.Instance?.celebrate();
+      UI_Hero.Instance?.celebrate(Id);
       heroes.showChipResolve();
     };
     await this.ask(stageUp, { refused: () => void showTips('突破失败') });

@@ -17,12 +17,14 @@ import {
   text,
   texts,
   tipped,
+  until,
 } from '../../game/testing/play';
 import { CMD } from '../../net/schema';
 import { Helper } from '../../ui/Helper';
 import { RoleData } from '../RoleData';
 import { HeroData } from './HeroData';
 import { item_hero_chose } from './item_hero_chose';
+import { UI_Hero } from './UI_Hero';
 
 const play = startPlay();
 const heroes = HeroData.Instance;
@@ -82,6 +84,18 @@ it('a hero is activated, raised to its cap, broken through and sent into battle'
   await tap('UI_Hero_ScoreReward', 'btn_reward');
   await tipped('积分不足');
   expect(RoleData.Instance.heroTicket).toBe(4);
+});
+
+it('the effect of a new hero does not play over another one, to whom the player has gone before the answer', async () => {
+  await enter({ 11002: 20 });
+  await until(() => UI_Hero.Instance?.stageUpAni);
+  const plays = () => UI_Hero.Instance!.stageUpAni!.node.active;
+  await tap('UI_Hero', 'item_hero_chose[0]');
+  play.line.silence(2);
+  await tap('UI_Hero', 'btn_active');
+  await tap('UI_Hero', 'item_hero_chose[3]');
+  await tipped('激活成功！');
+  expect(plays()).toBe(false);
 });
 
 it('the last breakthrough closes its window and turns the pieces that are left into hero coins', async () => {
