@@ -177,8 +177,9 @@ export const membershipRequests: Request[] = [
     if (allRefused) {
       if (!guild.applicants.length) refuse(ErrorCode.ERROR_GUILD_APPLYLIST_EMPTY);
       for (const applicant of guild.applicants) turnAway(turn, guild, applicant);
-    } else if (handleType === EGuildApply.AGREE && jobOf(guild, uid) !== undefined) {
+    } else if (jobOf(guild, uid) !== undefined) {
       // Another officer was faster.
+      if (handleType !== EGuildApply.AGREE) refuse(ErrorCode.ERROR_GUILD_APPLYLIST_NOT_FOUND);
       return undefined;
     } else if (!guild.applicants.includes(uid)) {
       refuse(guildOf(turn, uid) ? ErrorCode.ERROR_GUILD_IN_GUILD : ErrorCode.ERROR_GUILD_APPLYLIST_NOT_FOUND);

@@ -183,6 +183,20 @@ describe('the guild', () => {
     expect([jobs(), page('UI_GuildMemberChange') !== undefined]).toEqual([[1, 1], true]);
   });
 
+  it('takes the decisions about several applicants, however late the answers are', async () => {
+    await found(1, 30);
+    const [first] = [await applicant('a'), await applicant('b'), await applicant('c')];
+    await tap('UI_Guild', 'btn_apply');
+    await opened('UI_GuildApplyList');
+    play.line.silence(3);
+    await tap('UI_GuildApplyList', 'btn_agree[0]');
+    await tap('UI_GuildApplyList', 'btn_decline[1]');
+    await tap('UI_GuildApplyList', 'btn_agree[2]');
+    await shows('UI_GuildApplyList', '暂无申请');
+    expect(text('UI_Guild', 'txt_member')).toBe('3/20');
+    expect(withWorld(play.server, world => guilds.of(world, first.roleId))).toBeDefined();
+  });
+
   it('leaves the window of a new name open that was opened again before the answer to the last one', async () => {
     await found(2);
     await tap('UI_Guild', 'btn_lounge');
@@ -307,8 +321,15 @@ describe('the guild', () => {
     await tipped('恭喜加入星火!');
     await opened('UI_Guild');
     expect(part('UI_Guild', 'btn_apply')).toBeUndefined();
+    // The notices of both changes are lost.
+    play.line.roam('event');
     await act(leader, CMD.CS_GUILD_CHANGE_TITLE_REQ, { uid: play.roleId, title: 1 });
-    expect(part('UI_Guild', 'btn_apply')).toBeDefined();
+    await tap('UI_Guild', 'btn_apply');
+    await opened('UI_GuildApplyList');
+    play.line.roam('event');
+    await act(leader, CMD.CS_GUILD_CHANGE_TITLE_REQ, { uid: play.roleId, title: 0 });
+    await closed('UI_GuildApplyList');
+    expect(part('UI_Guild', 'btn_apply')).toBeUndefined();
 
     await Promise.all([act(leader, ending, { uid: play.roleId }), tipped(tip)]);
     await opened('UI_GuildSearch');

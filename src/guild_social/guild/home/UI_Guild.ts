@@ -36,16 +36,14 @@ export class UI_Guild extends GuildPopup {
     this.whileOpen(GUILD_MSG.ON_GUILD_APPLY_SUCCESS, this.showGuild);
     this.whileOpen(GUILD_MSG.ON_GUILD_APPLY_AGREE, this.showGuild);
     this.whileOpen(GUILD_MSG.ON_GUILD_RENAME_SUCCESS, this.showGuild);
-    this.whileOpen(GUILD_MSG.ON_GUILD_JOB_CHANGE_SUCCESS, this.showApplyButton);
-    this.whileOpen(GUILD_MSG.ON_GUILD_JOB_CHANGE, this.showApplyButton);
     this.whileOpen(GUILD_MSG.ON_GUILD_DRUID_SHOP_UPDATE, this.showDruidShop);
     this.onGuildData(this.showGuild);
   }
 
   override init(): void {
     this.showDruidShop();
-    this.showGuild();
     this.showApplyButton();
+    this.showGuild();
     void this.part('chat_entrace', ChatEntrace).Show(EChatChannel.GUILD);
   }
 
@@ -53,6 +51,8 @@ export class UI_Guild extends GuildPopup {
     const { guilds, ownId } = this;
     this.part('guild_flag_item', GuildFlagItem).UpdateContent({ configId: guilds.getGuildBanner(ownId) });
     writeLabels(this, { txt_name: guilds.getGuildName(ownId), txt_member: memberCountText(ownId) });
+    // Another job may have come while the connection was lost.
+    if (this.part('btn_apply').active !== isOfficer(guilds.getSelfGuildJob())) this.showApplyButton();
   }
 
   private showDruidShop(): void {

@@ -25,9 +25,11 @@ export class UI_GuildApplyList extends GuildPopup {
     this.bindTouchEnd('btn_decline_all', this.declineAll);
     this.whileOpen(COMMON_MSG.DATA_CHANGE, (kind: DATA_CHANGE) => {
       if (kind === DATA_CHANGE.GUILD_APPLYLIST) this.showList();
-      if (kind === DATA_CHANGE.GUILD_DATA) this.showSettings();
+      if (kind !== DATA_CHANGE.GUILD_DATA) return;
+      // Another job may have come while the connection was lost.
+      if (this.mayManage) this.showSettings();
+      else this.Close();
     });
-    this.whileOpen(GUILD_MSG.ON_GUILD_JOB_CHANGE, () => this.mayManage || this.Close());
   }
 
   override init(): void {
@@ -73,13 +75,14 @@ export class UI_GuildApplyList extends GuildPopup {
     return this.guilds.requestGuildApplyList().then(() => this.showList(), showFailure);
   }
 
-  /** One decision at a time, until the list shows its outcome: the rows move up. */
+  /** One decision about each applicant. The next one does not wait for the outcome. */
   private decide(uid: string, choice: EGuildApply): void {
-    void this.ask(async () => {
+    const send = async () => {
       await this.guilds.requestGuildApplyHandle(false, choice, uid).catch(showFailure);
       if (this.mayManage) await this.fetch();
       if (choice === EGuildApply.AGREE) this.emit(GUILD_MSG.ON_GUILD_APPLY_AGREE);
-    });
+    };
+    void this.ask(send, { key: uid });
   }
 
   private async declineAll(): Promise<void> {
