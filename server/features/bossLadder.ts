@@ -2,8 +2,8 @@ import { EUnlockId } from '../../src/core/Enums';
 import { CMD, serverproto } from '../../src/net/schema';
 import { happen } from '../game/events';
 import type { Feature } from '../game/Feature';
+import { dailyUses } from '../game/limits';
 import { part } from '../game/Role';
-import { daily } from '../game/renewing';
 import { alwaysOpen, Refusal, refuse, request } from '../game/requests';
 import type { Turn } from '../game/Turn';
 import { growth } from './growth';
@@ -26,10 +26,10 @@ interface Ladder {
 }
 
 const ladderOf = part<Ladder>('bossLadder', () => ({ next: 1, fighting: false, shownTotal: 0 }));
-const today = daily('bossLadderToday', () => ({ sweeps: 0 }));
+const sweeps = dailyUses('bossLadderSweeps');
 
 const sweepsADay = (turn: Turn) => SWEEPS_A_DAY + privilege(turn, Privilege.Boss_Battle_Sweep_Count);
-const sweepsLeft = (turn: Turn) => Math.max(0, sweepsADay(turn) - today(turn).sweeps);
+const sweepsLeft = (turn: Turn) => Math.max(0, sweepsADay(turn) - sweeps.made(turn));
 
 function showSweeps(turn: Turn): void {
   ladderOf(turn.role).shownTotal = sweepsADay(turn);
@@ -50,9 +50,9 @@ function sweep(turn: Turn, isVideo: boolean) {
       videoUse(turn, VIDEO_SWEEP);
     } else {
       const prices = amounts(row.SwapCost);
-      const price = prices[today(turn).sweeps] ?? prices.at(-1);
+      const price = prices[sweeps.made(turn)] ?? prices.at(-1);
       if (price) pay(turn, [price]);
-      today(turn).sweeps++;
+      sweeps.count(turn);
     }
   } catch (error) {
     if (!(error instanceof Refusal)) throw error;

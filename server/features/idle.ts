@@ -1,8 +1,8 @@
 import { EUnlockId } from '../../src/core/Enums';
 import { CMD, type Properties, serverproto } from '../../src/net/schema';
 import type { Feature } from '../game/Feature';
+import { dailyUses } from '../game/limits';
 import { part } from '../game/Role';
-import { daily } from '../game/renewing';
 import { refuse, request } from '../game/requests';
 import type { Turn } from '../game/Turn';
 import { currentLevel } from './chapters';
@@ -31,10 +31,10 @@ interface Idle {
 }
 
 const idleOf = part<Idle>('idle', () => ({ boxes: 0, nextBox: 0, since: 0, rest: {}, shownLimit: 0 }));
-const today = daily('idleToday', () => ({ fastIdles: 0 }));
+const fastIdles = dailyUses('fastIdles');
 
 const boxLimit = (turn: Turn) => MOST_BOXES + privilege(turn, Privilege.HangingBoxMaxCount);
-const fastLeft = (turn: Turn) => Math.max(0, turn.game.tables.globalNumber(158, 3) - today(turn).fastIdles);
+const fastLeft = (turn: Turn) => Math.max(0, turn.game.tables.globalNumber(158, 3) - fastIdles.made(turn));
 
 function record(turn: Turn): Properties<serverproto.RoleHanging> {
   const { boxes, nextBox, since } = idleOf(turn.role);
@@ -109,9 +109,9 @@ export const idle: Feature = {
       const { tables } = turn.game;
       if (!fastLeft(turn)) refuse(ErrorCode.ERROR_HANGING_COUNT_NOT_ENOUGH);
       const prices = amounts(tables.global(159));
-      const price = prices[today(turn).fastIdles] ?? prices.at(-1);
+      const price = prices[fastIdles.made(turn)] ?? prices.at(-1);
       if (price) pay(turn, [price]);
-      today(turn).fastIdles++;
+      fastIdles.count(turn);
       show(turn);
       return { rewardList: give(turn, earned(turn, FAST_SECONDS)) };
     }),

@@ -1,5 +1,6 @@
 import { PayGoodsQuota } from '../../src/core/Enums';
 import { calendar, LATE } from './calendar';
+import { part } from './Role';
 import type { Turn } from './Turn';
 
 /** How many of each goods were bought, or of each free use made, and when last. Milliseconds since 1970. */
@@ -36,6 +37,19 @@ export function useToday(uses: Purchases, id: number, most: number, now: number,
   if (usedToday(uses, id, time) >= most) return false;
   countPurchase(uses, id, calendar.thisDay(time), time);
   return true;
+}
+
+/** How often each role does something a day. */
+export function dailyUses(name: string) {
+  const usesOf = part<Purchases>(name, () => ({}));
+  return {
+    made: ({ role, now }: Turn): number => usedToday(usesOf(role), 0, now),
+    /** Counts one more. The first `alike` of a day cost the same, so the former day's may still be counted for it. */
+    count({ role, now }: Turn, alike = 1): void {
+      const uses = usesOf(role);
+      if (!useToday(uses, 0, alike, now)) countPurchase(uses, 0, calendar.thisDay(now), now);
+    },
+  };
 }
 
 /** When an event runs. */

@@ -11,6 +11,7 @@ import { AnvilDta } from '../equip/anvil/AnvilDta';
 import { CMD } from '../net/schema';
 import { ShopData } from '../shop/items/ShopData';
 import { REFRESH_AD } from '../territory/raceRules';
+import { TerritoryData } from '../territory/TerritoryData';
 import { openUI } from '../ui/page/opening';
 import type { PageName } from '../ui/page/pageTable';
 import { openEntrance, takeReward } from './testing/activities';
@@ -93,6 +94,19 @@ describe('whoever plays at five o’clock', () => {
     expect(play.server.game.clock.now()).toBeGreaterThan(Date.parse(FIVE));
     const buttons = ['btn_signin', 'btn_signin_fix'].map(name => parts('UI_FearlessRoad', name).length);
     expect(buttons, 'today’s, and none that costs crystals').toEqual([1, 0]);
+  });
+
+  it('has looked for new carts on the day on which he tapped, and may do so again for nothing', async () => {
+    await play.newPlayer({ level: 30, unlocked: 'all' });
+    await tap('UI_Main', 'homeBtn');
+    await tap('UI_Home_list', 'Territory');
+    await tap('UI_Territory', 'btn_refresh');
+    await opened('UI_Territory_refresh');
+    await pass((Date.parse(FIVE) - play.server.game.clock.now()) / 1000 - 1.5);
+    play.line.loseNext('request', CMD.CS_ROLE_HOME_RES_REFRESH_REQ);
+    await tap('UI_Territory_refresh', 'btn_confirm');
+    await pass(10);
+    expect([play.sent(CMD.CS_ROLE_HOME_RES_REFRESH_REQ), TerritoryData.Instance.base.resRefresh]).toEqual([1, 0]);
   });
 
   it('finds the tower begun anew, without a look at it', async () => {

@@ -10,7 +10,17 @@ import { growth } from '../growth';
 import { give, Item, summed } from '../items';
 import { privilege } from '../privileges';
 import { holdsCard } from '../shop/cards';
-import { addAffection, feastsLeft, levelRow, ownPartner, showGrowth, showTeam, teamOf, today } from './team';
+import {
+  addAffection,
+  feasts,
+  feastsADay,
+  feastsLeft,
+  levelRow,
+  ownPartner,
+  showGrowth,
+  showTeam,
+  teamOf,
+} from './team';
 
 const { ErrorCode, Privilege, TaskEvent } = serverproto;
 
@@ -27,7 +37,7 @@ function start(turn: Turn): undefined {
   const team = teamOf(turn.role);
   if (team.feastEnd || !team.lineup.length) refuse();
   if (!feastsLeft(turn)) refuse(ErrorCode.ERROR_CHALLENGE_TIME_LIMIT);
-  today(turn).started++;
+  feasts.count(turn, feastsADay(turn));
   const seconds =
     turn.game.tables.globalNumber(FeastGlobal.seconds, 600) - privilege(turn, Privilege.Partner_Feast_Time);
   team.feastStart = Math.floor(turn.now / 1000);

@@ -1,7 +1,7 @@
 import { CMD, type Properties, serverproto } from '../../../src/net/schema';
 import { FeastGlobal } from '../../../src/partner_talent/partner/feastRules';
+import { dailyUses } from '../../game/limits';
 import { part, type Role } from '../../game/Role';
-import { daily } from '../../game/renewing';
 import { refuse } from '../../game/requests';
 import type { Tables } from '../../game/Tables';
 import type { Turn } from '../../game/Turn';
@@ -28,7 +28,7 @@ export const teamOf = part('team', () => ({
   feastEnd: 0,
 }));
 
-export const today = daily('feastsToday', () => ({ started: 0 }));
+export const feasts = dailyUses('feasts');
 
 export const levelRow = (tables: Tables, partnerId: number, level: number) =>
   tables.row('TeamMemberCfg', partnerId * 1000 + level);
@@ -42,10 +42,12 @@ export function newPartner(configId: number, level = 0, giftAt = 0): Partner {
   return { configId, level, exp: 0, giftReward: [], levelExtra: [], giftAt };
 }
 
-export function feastsLeft(turn: Turn): number {
+export function feastsADay(turn: Turn): number {
   const extra = privilege(turn, serverproto.Privilege.Partner_Feast_Count);
-  return Math.max(0, turn.game.tables.globalNumber(FeastGlobal.perDay, 0) + extra - today(turn).started);
+  return turn.game.tables.globalNumber(FeastGlobal.perDay, 0) + extra;
 }
+
+export const feastsLeft = (turn: Turn): number => Math.max(0, feastsADay(turn) - feasts.made(turn));
 
 export function record(turn: Turn): Properties<serverproto.RolePartner> {
   const { partners, level, lineup, feastStart, feastEnd } = teamOf(turn.role);

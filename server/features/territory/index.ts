@@ -16,7 +16,7 @@ import { claimTier, GOLD_MINE_SHOP, tiers } from './goldmine';
 import { alertOwner, defend, drawNearby, exploreLists, maybeRaid, settle } from './neighbours';
 import { finishCart, moveWorkers } from './races';
 import { goldmineRecord, homeRecord, jobRecords, logRecord, showHome, showProgress, topicOf } from './records';
-import { estateOf, type Home, homes, maxWorkers, robotOf, secondsOf, today } from './state';
+import { estateOf, type Home, homes, maxWorkers, refreshes, robotOf, secondsOf } from './state';
 
 const { ErrorCode, TaskEvent } = serverproto;
 
@@ -48,9 +48,10 @@ function refresh(turn: Turn, style: number): undefined {
     for (const slot of plain) drawCart(turn, home, slot);
     drawCart(turn, home, pick(random, plain.length ? plain : idle)!, true);
   } else if (style === RefreshStyle.normal) {
-    const made = today(turn).refreshes++;
+    const made = refreshes.made(turn);
     if (made >= tables.globalNumber(HomeGlobal.refreshesPerDay, 0)) refuse();
     pay(turn, amounts(refreshPrice(tables.global(HomeGlobal.refreshPrices).split(';'), made)));
+    refreshes.count(turn);
     redraw(turn, home);
   } else {
     refuse(ErrorCode.ERROR_HOME_PARAM_ERR);

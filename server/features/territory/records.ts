@@ -17,8 +17,8 @@ import {
   isRole,
   jobsOf,
   type LogEntry,
+  refreshes,
   robotOf,
-  today,
 } from './state';
 
 export const topicOf = (homeId: string) => `home/${homeId}`;
@@ -57,7 +57,7 @@ function ownBase(turn: Turn, home: Home): Properties<serverproto.HomeBase> {
     totalGatherCount: gathersToday(turn, home),
     upgradeItem: holding(turn, EItemId.homematerials),
     gatherItem: harvest,
-    resRefresh: today(turn).refreshes,
+    resRefresh: refreshes.made(turn),
     specialRefresh: videosLeft(turn, REFRESH_AD),
     exploreCd,
   };

@@ -1,7 +1,7 @@
 import { HomeGlobal, type Race } from '../../../src/territory/raceRules';
 import { calendar } from '../../game/calendar';
+import { dailyUses } from '../../game/limits';
 import { part } from '../../game/Role';
-import { daily } from '../../game/renewing';
 import { shared } from '../../game/shared';
 import type { World } from '../../game/World';
 import { players, residentOf } from '../players';
@@ -70,7 +70,7 @@ export const estateOf = part('territory', () => ({
   claimedTiers: [] as number[],
 }));
 
-export const today = daily('territoryToday', () => ({ refreshes: 0 }));
+export const refreshes = dailyUses('cartRefreshes');
 
 export const secondsOf = ({ now }: World): number => Math.floor(now / 1000);
 

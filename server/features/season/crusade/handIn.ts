@@ -14,7 +14,7 @@ import { players } from '../../players';
 import { showSeason } from '../notice';
 import { joinedSeason, progressOf } from '../progress';
 import { addScore } from '../ranks';
-import { crusadeOf, requireCrusade, today } from './state';
+import { crusadeOf, priceRefreshes, requireCrusade } from './state';
 
 const { ERROR_SEASON_PARAM_ERR } = serverproto.ErrorCode;
 
@@ -83,10 +83,11 @@ export const handInRequests: Request[] = [
   request(CMD.CS_RO_SEASON_PET_PRICE_REFRESH_REQ, CMD.SC_RO_SEASON_PET_PRICE_REFRESH_ACK, turn => {
     const { tables, random } = turn.game;
     requireCrusade(turn);
-    const made = today(turn).priceRefresh++;
+    const made = priceRefreshes.made(turn);
     if (made >= tables.globalNumber(SeasonPetGlobal.refreshLimit, 0)) refuse();
     const costs = amounts(tables.global(SeasonPetGlobal.refreshCosts));
     pay(turn, [costs[Math.min(made, costs.length - 1)]!]);
+    priceRefreshes.count(turn);
     Object.assign(refreshed.edit(turn, turn.role.id), { period: periodOf(turn), seed: randomInt(random, 1, 2 ** 31) });
     return showSeason(turn);
   }),

@@ -13,7 +13,7 @@ import { joinedSeason } from '../progress';
 import { addScore } from '../ranks';
 import { claimIncome, expeditionRequests, openFreeBosses, settleIncome } from './expedition';
 import { handInAll, handInRequests } from './handIn';
-import { crusadeOf, currentCrusade, pointsOf, today } from './state';
+import { crusadeOf, currentCrusade, pointsOf, priceRefreshes } from './state';
 import { drawRequest, drawRest } from './treasury';
 
 const { ResType, TaskEvent, TaskType } = serverproto;
@@ -45,7 +45,7 @@ export const seasonCrusade: Feature = {
         todoReward: pending,
         expedition,
         unlockPosition: Object.fromEntries(Object.entries(seats).map(([bossId, pos]) => [bossId, { pos }])),
-        priceRefresh: today(turn).priceRefresh,
+        priceRefresh: priceRefreshes.made(turn),
         drawData,
         task,
         gift,

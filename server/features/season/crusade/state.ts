@@ -1,6 +1,6 @@
 import { ESeasonType } from '../../../../src/core/Enums';
+import { dailyUses } from '../../../game/limits';
 import type { Role } from '../../../game/Role';
-import { daily } from '../../../game/renewing';
 import type { Turn } from '../../../game/Turn';
 import type { Season } from '../calendar';
 import { firstSettlement } from '../petIncome';
@@ -42,4 +42,4 @@ export function pointsOf(role: Role): number {
 
 export const requireCrusade = (turn: Turn): Season => requireSeason(turn, ESeasonType.PET_BATTLE);
 
-export const today = daily('crusadeToday', () => ({ priceRefresh: 0 }));
+export const priceRefreshes = dailyUses('crusadePriceRefreshes');
