@@ -133,20 +133,28 @@ export const crossArena: Feature = {
     request(CMD.CS_CROSS_ARENA_GET_FIGHT_INFO_REQ, CMD.SC_CROSS_ARENA_GET_FIGHT_INFO_RES, (turn, { targetUid }) => {
       const uid = String(targetUid);
       // The detail popup of any player asks, too.
-      if (stateOf(turn.role).opponents.includes(uid)) fights.begin(turn, uid);
+      const isFought = eventOf(turn).state === CrossArenaState.CAS_Start;
+      if (isFought && stateOf(turn.role).opponents.includes(uid)) fights.begin(turn, uid);
       return { fightInfo: players.fight(turn, uid), detailInfo: players.detail(turn, uid) };
     }),
 
     request(CMD.CS_CROSS_ARENA_FIGHT_REQ, CMD.SC_CROSS_ARENA_FIGHT_RES, (turn, { opponentUid, fightResult }) => {
       const uid = String(opponentUid);
-      const seat = opponentsOf(turn).indexOf(uid);
-      if (seat < 0 || fights.end(turn) !== uid || !(fightResult in ArenaBattleResult)) refuse();
+      const { round, opponents } = stateOf(turn.role);
+      const seat = opponents.indexOf(uid);
+      const event = eventOf(turn);
+      const isOver = event.state !== CrossArenaState.CAS_Start || event.round !== round;
+      const error = isOver ? ErrorCode.ERROR_ARENA_NOT_IN_SEASON : undefined;
+      if (seat < 0 || fights.end(turn, { error }) !== uid || !(fightResult in ArenaBattleResult)) refuse(error);
       pay(turn, [{ key: ATTACK, value: 1 }], ErrorCode.ERROR_ARENA_No_Challenge_Count);
       const won = fightResult === ArenaBattleResult.Win;
-      const addScore = recordDuel(turn, battleRound(turn), turn.role.id, uid, seat, won);
       const { WinReward, FailReward } = rowAgainst(turn, uid);
+      const itemList = give(turn, amounts(won ? WinReward : FailReward));
+      // A fight that outlasted the battle phase still pays, but the ranks have been settled.
+      if (isOver) return { itemList };
+      const addScore = recordDuel(turn, round, turn.role.id, uid, seat, won);
       opponentsOf(turn, true);
-      return { addScore, itemList: give(turn, amounts(won ? WinReward : FailReward)) };
+      return { addScore, itemList };
     }),
 
     request(CMD.CS_CROSS_ARENA_RANK_REQ, CMD.SC_CROSS_ARENA_RANK_RES, (turn, { page }) => {
