@@ -193,7 +193,7 @@ describe('the guild', () => {
     await tap('UI_GuildApplyList', 'btn_decline[1]');
     await tap('UI_GuildApplyList', 'btn_agree[2]');
     await shows('UI_GuildApplyList', '暂无申请');
-    expect(text('UI_Guild', 'txt_member')).toBe('3/20');
+    await shows('UI_Guild', '3/20');
     expect(withWorld(play.server, world => guilds.of(world, first.roleId))).toBeDefined();
   });
 
