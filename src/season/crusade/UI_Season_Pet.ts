@@ -38,7 +38,10 @@ export class UI_Season_Pet extends UI_Season {
       this.part('txt_title', Label).text = titles[index]!;
     };
     for (const event of [SEASON_MSG.PET_CHANGE, SEASON_MSG.PET_REWARDINFO_CHANGE, COMMON_MSG.TASK_CHANGE]) {
-      this.on(event, () => this.tabs.index >= 0 && this.SwitchTab(this.tabs.index, true));
+      this.on(event, () => {
+        const { index } = this.tabs;
+        if (index >= 0) this.SwitchTab(index, !independent.includes(index + 1));
+      });
     }
   }
 
@@ -69,7 +72,6 @@ export class UI_Season_Pet extends UI_Season {
     showHoldings(this);
     showRedPoint(this.part('tab_0'), SeasonPetData.rdpCheckExpedition(), 5, 5);
     showRedPoint(this.part('tab_1'), SeasonPetData.canLottery() && 'hint', 5, 5);
-    if (index !== this.tabs.index || (force && !independent.includes(index + 1)))
-      this.pageShown = this.tabs.select(index);
+    if (force || index !== this.tabs.index) this.pageShown = this.tabs.select(index);
   }
 }
