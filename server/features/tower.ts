@@ -125,8 +125,8 @@ function formerClimb(turn: Turn): Climb | undefined {
   return turn.now - LATE < calendar.thisDay(turn.now) ? runOf(turn).former : undefined;
 }
 
-function climbOn(turn: Turn, floor: number): Climb {
-  const climb = [runOf(turn), formerClimb(turn)].find(climb => climb?.floor === floor);
+function climbOn(turn: Turn, floor: number, former = formerClimb(turn)): Climb {
+  const climb = [runOf(turn), former].find(climb => climb?.floor === floor);
   return climb ?? refuse(ErrorCode.ERROR_CLIMBING_TOWER_NOT_CUR_TOWER);
 }
 
@@ -171,7 +171,8 @@ export const tower: Feature = {
 
     request(CMD.CS_CLIMBING_TOWER_END_REQ, CMD.SC_CLIMBING_TOWER_END_ACK, (turn, { towerLevel }) => {
       const error = ErrorCode.ERROR_CLIMBING_TOWER_OUT_OF_TIME;
-      const climb = climbOn(turn, towerLevel);
+      // It may come hours later: a phone that lies in a pocket stops while a box opens.
+      const climb = climbOn(turn, towerLevel, runOf(turn).former);
       if (floorRow(turn, climb).EnemyID && fights.end(turn, { error }) !== towerLevel) refuse(error);
       return climbTo(turn, climb, towerLevel + 1);
     }),

@@ -271,6 +271,15 @@ describe('the climb', () => {
     await standsOn(1);
   });
 
+  it('pays a box that was opening as the phone went into a pocket until after five o’clock', async () => {
+    await enter(5);
+    await pass(tower.secondsLeft - 60);
+    await tap('UI_Tower', 'openbox');
+    await play.line.leave(3 * 3600, false);
+    await opened('UI_GetItem');
+    expect([tower.floor, tower.best]).toEqual([1, 5]);
+  });
+
   it.each([false, true])(
     'goes on when another reward has taken the place of those of a box; automatic: %s',
     async isAutomatic => {
