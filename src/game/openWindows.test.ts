@@ -1,12 +1,14 @@
 import { expect, it } from 'vitest';
 import { showBase } from '../../server/features/base';
 import { growth } from '../../server/features/growth';
+import { guilds } from '../../server/features/guild';
 import { give, holding, Item, pay } from '../../server/features/items';
 import type { Turn } from '../../server/game/Turn';
 import { withRole } from '../../server/testing/work';
 import { EItemType } from '../core/Enums';
 import { Button, type Node, ScrollView, Sprite, TextBase } from '../engine';
 import type { Sample } from '../gallery/sample';
+import { EGuildJob } from '../guild_social/guild/guildRules';
 import { openUI } from '../ui/page/opening';
 import type { PageName } from '../ui/page/pageTable';
 import { UIFramework } from '../ui/page/UIFramework';
@@ -56,6 +58,10 @@ function look(node: Node | undefined, path = ''): string[] {
 it('open windows follow the level and what the player has', async () => {
   const level = 60;
   await play.newPlayer({ level, unlocked: 'all', commands: ['joinguild 1'] });
+  // Who loses his office loses its windows.
+  withRole(play.server, play.roleId, turn => {
+    guilds.own(turn).members.find(({ uid }) => uid === play.roleId)!.title = EGuildJob.VICE_LEADER;
+  });
   // Supplies: what a player has once, such as a head, nobody takes from him. With baits comes the record of the pond,
   // after which its windows look again in any case.
   const items = play.server.game.tables

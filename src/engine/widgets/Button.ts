@@ -78,6 +78,7 @@ export class Button extends Component {
   private resting = false;
   /** What its last tap has begun and not ended. */
   private work: Promise<unknown> | undefined;
+  private isOutdated = () => false;
   private scale: { x: number; y: number } | null = null;
 
   override get fingerRoom(): number {
@@ -124,12 +125,13 @@ export class Button extends Component {
   }
 
   get isWaiting(): boolean {
-    return this.work !== undefined;
+    return this.work !== undefined && !this.isOutdated();
   }
 
-  /** Until this has ended, a further tap means the same and does nothing. */
-  waitFor(work: Promise<unknown>): void {
+  /** Until this has ended or is outdated, a further tap means the same and does nothing. */
+  waitFor(work: Promise<unknown>, isOutdated = () => false): void {
     this.work = work;
+    this.isOutdated = isOutdated;
     const done = () => {
       if (this.work === work) this.work = undefined;
     };

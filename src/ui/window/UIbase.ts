@@ -257,10 +257,13 @@ export class UIbase extends GuiWindow {
 
   // Requests
 
-  private readonly requests = new RequestGuard(() => {
+  private readonly requests = new RequestGuard(() => this.opening());
+
+  /** The number of the window's opening, while it is open. */
+  private opening(): number | false {
     const owner = windowOf(this);
     return this.valid && !owner.pageClosed && owner.currentOpening;
-  });
+  }
 
   /** Whether a request of `ask` is under way. */
   get asking(): boolean {
@@ -276,8 +279,11 @@ export class UIbase extends GuiWindow {
     const { tapped } = Button;
     const answer = this.requests.run(work, options);
     // The handler may look at the price before it asks, and the first tap has paid that a moment before its answer comes.
-    const isOneWish = options.key === undefined && !options.busy && !options.reads;
-    if (isOneWish && tapped?.node.isInside(this.node)) tapped.waitFor(answer);
+    const isOneWish = options.key === undefined && !options.busy;
+    if (isOneWish && tapped?.node.isInside(this.node)) {
+      const opening = this.opening();
+      tapped.waitFor(answer, () => options.reads === true && this.opening() !== opening);
+    }
     return answer;
   }
 

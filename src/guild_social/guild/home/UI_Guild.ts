@@ -36,6 +36,7 @@ export class UI_Guild extends GuildPopup {
     this.whileOpen(GUILD_MSG.ON_GUILD_APPLY_SUCCESS, this.showGuild);
     this.whileOpen(GUILD_MSG.ON_GUILD_APPLY_AGREE, this.showGuild);
     this.whileOpen(GUILD_MSG.ON_GUILD_RENAME_SUCCESS, this.showGuild);
+    this.whileOpen(GUILD_MSG.ON_GUILD_JOB_CHANGE_SUCCESS, this.showGuild);
     this.whileOpen(GUILD_MSG.ON_GUILD_DRUID_SHOP_UPDATE, this.showDruidShop);
     this.onGuildData(this.showGuild);
   }
