@@ -279,6 +279,16 @@ it('who comes back to a window before the answer and asks again gets what he ask
   }
 });
 
+it('a neighbour can be visited while the list of them is renewed', async () => {
+  await play.newPlayer({ level: 60, unlocked: 'all' });
+  void openUI('UI_Territory');
+  await tap('UI_Territory', 'btn_explore');
+  await until(() => play.sent(CMD.CS_ROLE_HOME_EXPLORE_REQ) === 2, 'the list to be renewed');
+  slow(2);
+  await tap('UI_Territory_explore', 'btn_goto');
+  await opened('UI_Territory');
+});
+
 it('the fight for a level does not follow who has gone to his mail, and can be fought later', async () => {
   await play.newPlayer({ level: 60, unlocked: 'all' });
   await tap('UI_Main', 'nav_4');

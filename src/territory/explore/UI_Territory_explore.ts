@@ -25,7 +25,9 @@ export class UI_Territory_explore extends MiddleWindow {
   override _onLoad(): void {
     const data = TerritoryData.Instance;
     this.on(HOME_MSG.TERRITORY, () => {
-      void this.ask(() => data.explore(), { refused: 'quiet', reads: true }).then(lists => lists && this.showList());
+      void this.ask(() => data.explore(), { refused: 'quiet', reads: true, key: 'list' }).then(
+        lists => lists && this.showList(),
+      );
       collectNews(this);
     });
     this.schedule(() => {

@@ -19,7 +19,8 @@ export class UI_Territory_log extends MiddleWindow {
 
   private async renew(): Promise<void> {
     if (this.isClose) return;
-    if (await this.ask(() => TerritoryData.Instance.getLog(), { refused: 'quiet', reads: true })) this.init();
+    if (await this.ask(() => TerritoryData.Instance.getLog(), { refused: 'quiet', reads: true, key: 'list' }))
+      this.init();
   }
 
   override init(): void {
