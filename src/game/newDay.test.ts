@@ -6,7 +6,7 @@ import { showHome } from '../../server/features/territory/records';
 import type { Turn } from '../../server/game/Turn';
 import { withRole } from '../../server/testing/work';
 import { TowerData } from '../challenge/tower/TowerData';
-import { EUnlockId } from '../core/Enums';
+import { EShopShowType, EUnlockId } from '../core/Enums';
 import { AnvilDta } from '../equip/anvil/AnvilDta';
 import { CMD } from '../net/schema';
 import { ShopData } from '../shop/items/ShopData';
@@ -107,6 +107,19 @@ describe('whoever plays at five o’clock', () => {
     await tap('UI_Territory_refresh', 'btn_confirm');
     await pass(10);
     expect([play.sent(CMD.CS_ROLE_HOME_RES_REFRESH_REQ), TerritoryData.Instance.base.resRefresh]).toEqual([1, 0]);
+  });
+
+  it('is given the shop’s gift of the day before for some moments, and then has the new day’s left', async () => {
+    await play.newPlayer({ level: 60, unlocked: 'all' });
+    void openUI('UI_ExchangeShop', EShopShowType.LOOTDROP_BOSS_SUMMON);
+    await opened('UI_ExchangeShop');
+    await pass((Date.parse(FIVE) - play.server.game.clock.now()) / 1000 + 10);
+    for (let gifts = 1; gifts <= 2; gifts++) {
+      await tap('UI_ExchangeShop', 'item_shop[0]/btn_buy');
+      await takeReward();
+    }
+    await pass(2);
+    expect(ShopData.Instance.quotaLeft(100001)).toBe(0);
   });
 
   it('finds the tower begun anew, without a look at it', async () => {
