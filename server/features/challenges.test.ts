@@ -253,12 +253,13 @@ describe('the arena across servers', () => {
     expect(await buy()).toBe(0);
   });
 
-  test('the opponent in the middle brings the score of his seat', async () => {
+  test('the opponent in the middle brings the score of his seat, also to who has looked at another one meanwhile', async () => {
     await prepareRole(server, 'third', { level: 95, unlocked: [2, 12, 75] });
     const shown = await client.ask(CMD.CS_CROSS_ARENA_FIGHT_INFO_REQ, CMD.SC_CROSS_ARENA_FIGHT_INFO_RES);
     const opponentUid = String(shown.normalPlayer!.briefInfo!.uid);
-    const target = { targetUid: opponentUid };
-    await client.ask(CMD.CS_CROSS_ARENA_GET_FIGHT_INFO_REQ, CMD.SC_CROSS_ARENA_GET_FIGHT_INFO_RES, target);
+    for (const targetUid of [opponentUid, shown.weakPlayer!.briefInfo!.uid]) {
+      await client.ask(CMD.CS_CROSS_ARENA_GET_FIGHT_INFO_REQ, CMD.SC_CROSS_ARENA_GET_FIGHT_INFO_RES, { targetUid });
+    }
     const fought = { opponentUid, fightResult: 1 };
     const { addScore } = await client.ask(CMD.CS_CROSS_ARENA_FIGHT_REQ, CMD.SC_CROSS_ARENA_FIGHT_RES, fought);
     expect(addScore).toBe(server.game.tables.rows('PvpArenaCfg')[0]!.AtkScore3);

@@ -145,7 +145,9 @@ export const crossArena: Feature = {
       const event = eventOf(turn);
       const isOver = event.state !== CrossArenaState.CAS_Start || event.round !== round;
       const error = isOver ? ErrorCode.ERROR_ARENA_NOT_IN_SEASON : undefined;
-      if (seat < 0 || fights.end(turn, { error }) !== uid || !(fightResult in ArenaBattleResult)) refuse(error);
+      if (seat < 0 || !(fightResult in ArenaBattleResult)) refuse(error);
+      // Not only against the last one asked for: a player may look at another opponent before his fight begins.
+      fights.end(turn, { error });
       pay(turn, [{ key: ATTACK, value: 1 }], ErrorCode.ERROR_ARENA_No_Challenge_Count);
       const won = fightResult === ArenaBattleResult.Win;
       const { WinReward, FailReward } = rowAgainst(turn, uid);
