@@ -257,7 +257,8 @@ describe('the arena across servers', () => {
     await prepareRole(server, 'third', { level: 95, unlocked: [2, 12, 75] });
     const shown = await client.ask(CMD.CS_CROSS_ARENA_FIGHT_INFO_REQ, CMD.SC_CROSS_ARENA_FIGHT_INFO_RES);
     const opponentUid = String(shown.normalPlayer!.briefInfo!.uid);
-    for (const targetUid of [opponentUid, shown.weakPlayer!.briefInfo!.uid]) {
+    const another = shown.strongPlayer ?? shown.weakPlayer;
+    for (const targetUid of [opponentUid, another!.briefInfo!.uid]) {
       await client.ask(CMD.CS_CROSS_ARENA_GET_FIGHT_INFO_REQ, CMD.SC_CROSS_ARENA_GET_FIGHT_INFO_RES, { targetUid });
     }
     const fought = { opponentUid, fightResult: 1 };
