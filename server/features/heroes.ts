@@ -77,15 +77,22 @@ function showHeroes(turn: Turn): void {
   turn.changed(CMD.SC_ROLE_HERO_CHANGE_NTF, () => ({ hero: record(turn.role, turn.game.tables) }));
 }
 
+const pieceOf = (tables: Tables, { configId }: Hero) =>
+  Number.parseInt(tables.row('HeroCfg', configId)?.CardPiece ?? '', 10);
+
+/** Whether an item is a piece of a hero who has reached his top stage. */
+export const isSurplusPiece = ({ game: { tables }, role }: Turn, itemId: number): boolean =>
+  Object.values(heroesOf(role).owned).some(hero => pieceOf(tables, hero) === itemId && !stageRow(tables, hero)?.Cost);
+
 /** Pieces of heroes at their top stage become hero coins. One notice tells of all: the client keeps only the last. */
 function resolveSurplus(turn: Turn): void {
   const { tables } = turn.game;
   const coins = Object.values(heroesOf(turn.role).owned).flatMap(hero => {
     const row = tables.row('HeroCfg', hero.configId);
-    const piece = Number.parseInt(row?.CardPiece ?? '', 10);
+    const piece = pieceOf(tables, hero);
     const count = counts(turn.role)[piece];
     const rate = row && coinsForPiece[row.Quality];
-    if (!count || !rate || stageRow(tables, hero)?.Cost) return [];
+    if (!count || !rate || !isSurplusPiece(turn, piece)) return [];
     pay(turn, [{ key: piece, value: count }]);
     return [{ key: rate.key, value: rate.value * count }];
   });

@@ -21,7 +21,7 @@ import { numberGroups } from '../../game/Tables';
 import type { Turn } from '../../game/Turn';
 import { chestOf } from '../chest';
 import { guilds } from '../guild';
-import { heroesOf } from '../heroes';
+import { heroesOf, isSurplusPiece } from '../heroes';
 import { amounts, give, multiplied, pay } from '../items';
 import { requireSeason } from '../season/progress';
 import { isSpare } from '../spares';
@@ -116,7 +116,8 @@ const startOf = ({ now }: Turn, goods: Goods) => quotaStart(periods[quotaOf(good
 
 /** How many of a goods count against its quota now. What the role has no more use for is sold out. */
 function boughtOf(turn: Turn, goods: Goods): number {
-  if (amounts(goods.GoodsItem).every(({ key }) => isSpare(turn, key))) return quotaOf(goods).limit;
+  const isUseless = (itemId: number) => isSpare(turn, itemId) || isSurplusPiece(turn, itemId);
+  if (amounts(goods.GoodsItem).every(({ key }) => isUseless(key))) return quotaOf(goods).limit;
   return boughtSince(stateOf(turn.role).bought, goods.Id, startOf(turn, goods));
 }
 

@@ -10,6 +10,7 @@ import { type TestServer, testServer } from '../../testing/testServer';
 import { caughtUp, withRole } from '../../testing/work';
 import { chestOf } from '../chest';
 import { growth } from '../growth';
+import { heroesOf } from '../heroes';
 import { amounts, holding, Item, summed } from '../items';
 import { privilege } from '../privileges';
 import { autoGatherEnd, cardEnd } from './cards';
@@ -58,6 +59,9 @@ describe('item shops', () => {
 
   test('a purchase that is not allowed is refused and costs nothing', async () => {
     await enter({ items: { 2: 400, 7: 999, 18: 999, 22: 999, 26: 999 } });
+    inRole(({ role }) => {
+      heroesOf(role).owned[110001]!.stage = 5;
+    });
     const drawn = (await info(2)).goodsId;
     const notDrawn = [20002, 20003, 20005, 20006, 20008, 20009, 20011].find(id => !drawn.includes(id))!;
     const cases: [why: string, shop: number, goods: number, amount: number][] = [
@@ -70,6 +74,7 @@ describe('item shops', () => {
       ['too dear', 1, 10012, 1],
       ['level too low', 1, 10011, 1],
       ['hero not activated', 7, 70002, 1],
+      ['hero at his top stage', 7, 70001, 1],
       ['boss not beaten', 10, 100007, 1],
       ['no card at its top level', 5, 50003, 1],
       ['no guild', 9, 90004, 1],
