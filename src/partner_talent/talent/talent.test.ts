@@ -188,6 +188,11 @@ it('a combo of owned books is unlocked, and the main screen’s red point goes o
   await until(() => RoleData.Instance.getPower() > power, 'the power to rise');
   await tap('UI_Talent_Combination', 'btn_lvUp');
   await tipped('条件未达成');
+  await tap('UI_Talent_Combination', '=连环拳');
+  await tap('UI_Talent_Detail', 'btn_battle');
+  await shows('UI_Talent_Detail', '出战中');
+  expect(part('UI_Talent_Detail', 'btn_next')).toBeUndefined();
+  await tap('UI_Talent_Detail', 'btn_close');
   await tap('UI_Talent_Combination', 'btn_close');
   for (const id of books) await answered(TalentData.talentBookOnBattle(id));
   const dot = () => part('UI_Main', 'item_talent_MainUI/root')!.children.some(node => node.active);

@@ -20,6 +20,8 @@ export class UI_Talent_Detail extends MiddleWindow {
 
   /** The book shown. Its place in the list changes when a new book arrives, so the place is not kept. */
   row: Row_TalentCfg | undefined;
+  /** A book that was opened by itself has no arrows to others. */
+  private isAlone = false;
   /** The page in the middle, and the one that waits for the next slide. */
   private pages: Node[] = [];
   private sliding = false;
@@ -31,8 +33,8 @@ export class UI_Talent_Detail extends MiddleWindow {
   /** With `only`, that book is shown without the arrows. */
   override init(type: TALENT_TYPE, index = 0, only?: Row_TalentCfg): void {
     this.row = only ?? TalentData.getTalentList(type)[index];
+    this.isAlone = only !== undefined;
     this.reset();
-    if (only) this.part('btn_prev').active = this.part('btn_next').active = false;
   }
 
   reset(): void {
@@ -57,7 +59,8 @@ export class UI_Talent_Detail extends MiddleWindow {
   }
 
   private neighbour(step: number): Row_TalentCfg | undefined {
-    return this.row && TalentData.getTalentList(this.row.config.Type)[TalentData.indexOf(this.row) + step];
+    if (!this.row || this.isAlone) return undefined;
+    return TalentData.getTalentList(this.row.config.Type)[TalentData.indexOf(this.row) + step];
   }
 
   private showPage(x: number): Node {
