@@ -15,7 +15,7 @@ export abstract class GuildListPopup extends GuildPopup {
     const list = this.part('root_list', InfiniteList);
     list.CallBack = () => this.showList();
     this.pager = new RankPager(list, { load: page => this.load(page) });
-    this.bindTouchEnd('btn_search', () => this.ask(() => this.search()));
+    this.bindTouchEnd('btn_search', this.search);
   }
 
   override init(): void {
@@ -57,11 +57,14 @@ export abstract class GuildListPopup extends GuildPopup {
 
   private async search(): Promise<void> {
     const input = this.part('editbox_search', EditBox);
-    const number = input.text.trim();
-    if (!number) throw 'txt_guild_search_content_empty';
-    this.beforeSearch();
-    const found = await this.guilds.requestGuildSearch(number);
-    if (!found || !this.__hasShowed__) return;
+    const find = () => {
+      const number = input.text.trim();
+      if (!number) throw 'txt_guild_search_content_empty';
+      this.beforeSearch();
+      return this.guilds.requestGuildSearch(number);
+    };
+    const found = await this.ask(async () => find(), { reads: true });
+    if (!found) return;
     input.text = '';
     await this.showFound(idOf(found.guildInfo));
   }
