@@ -63,6 +63,8 @@ export class item_scroll_dc extends Component {
 
   private collect(parent: Node, x: number, y: number, view: Node['rect'], outside: Set<Node>): void {
     for (const child of parent.children) {
+      // Nobody keeps its place up to date, and when it is shown again the content may keep its size.
+      if (!child.active) continue;
       const { rect, scaleX, scaleY } = child;
       const left = x + child.x + rect.x * scaleX;
       const bottom = y + child.y + rect.y * scaleY;

@@ -126,4 +126,27 @@ describe('fading of what is out of view', () => {
     game.step(0.02);
     expect(shown()).toBe('a b');
   });
+
+  it('shows cells of a long list that are used again one after the other in a short one', () => {
+    const node = build(
+      <scroll w={300} h={250} use={item_scroll_dc}>
+        <grid name="content" w={300} columns={3}>
+          {Array.from({ length: 30 }, () => (
+            <node w={100} h={100} />
+          ))}
+        </grid>
+      </scroll>,
+    );
+    game.root.addChild(node);
+    const cells = node.find('content')!.children;
+    const frames = () => [1, 2].map(() => game.step(0.02));
+    frames();
+    for (const cell of cells) cell.active = false;
+    frames();
+    for (const cell of cells.slice(0, 6)) {
+      cell.active = true;
+      frames();
+    }
+    expect(cells.slice(0, 6).map(({ opacity }) => opacity)).toEqual(Array(6).fill(255));
+  });
 });
