@@ -1,4 +1,5 @@
-import { EItemId } from '../../core/Enums';
+import { COMMON_MSG, DATA_CHANGE, EItemId } from '../../core/Enums';
+import { EventMgr } from '../../core/EventMgr';
 import { LocalStorage } from '../../core/LocalStorage';
 import { TableHelper } from '../../core/TableHelper';
 import { TimeMgr } from '../../core/TimeMgr';
@@ -34,6 +35,13 @@ export abstract class CardBattleSeason<R extends CardRecord = CardRecord> extend
   /** Tokens come back over time while the player owns fewer. */
   abstract get __battleCostRecoverLimit__(): number;
   protected abstract readonly skipAnimationKey: string;
+  /** The lineup that the player has chosen last, until the server has answered. */
+  private chosen: readonly number[] | undefined;
+
+  override clear(): void {
+    super.clear();
+    this.chosen = undefined;
+  }
 
   /** The items that a fight may drop. */
   get __battleRewardIds__(): readonly number[] {
@@ -106,7 +114,8 @@ export abstract class CardBattleSeason<R extends CardRecord = CardRecord> extend
 
   /** The card id in each slot; 0 in an empty one. */
   getBattleCardLineup(): number[] {
-    return slots.map(slot => this.m_data?.lineup[slot] ?? 0);
+    const lineup = this.chosen ?? this.m_data?.lineup;
+    return slots.map(slot => lineup?.[slot] ?? 0);
   }
 
   getBattleCardByPos(slot: number): BattleCard | undefined {
@@ -213,18 +222,20 @@ export abstract class CardBattleSeason<R extends CardRecord = CardRecord> extend
     return this.sendLineup(slots.map(living));
   }
 
-  /** The change shows at once. When the request fails, the former lineup comes back and the promise rejects. */
-  private async sendLineup(lineup: number[]): Promise<boolean> {
-    const record = this.m_data;
-    const former = this.getBattleCardLineup();
-    if (record) record.lineup = lineup;
+  /** A change shows at once, and the next one builds on it. What is refused goes back. */
+  private async sendLineup(lineup: readonly number[]): Promise<boolean> {
+    this.showChosen(lineup);
     try {
-      await request('CARD_VERSUS_SET_LINEUP', { lineup });
+      await request('CARD_VERSUS_SET_LINEUP', { lineup: [...lineup] });
       return true;
-    } catch (error) {
-      if (record) record.lineup = former;
-      throw error;
+    } finally {
+      if (this.chosen === lineup) this.showChosen(undefined);
     }
+  }
+
+  private showChosen(lineup: readonly number[] | undefined): void {
+    this.chosen = lineup;
+    EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.DATA_CHANGE, DATA_CHANGE.SEASON_UPDATE);
   }
 
   requestFightResult(): Promise<serverproto.SCCardVersusFightAck> {

@@ -170,6 +170,18 @@ describe('the card battle', () => {
     expect([tokens(), page(WINDOW)]).toEqual([9, undefined]);
   });
 
+  it('seats every card that is tapped, however late the answers are', async () => {
+    await openSeason(play, 2, WINDOW, { commands });
+    play.line.silence(5);
+    // The fifth tap takes the second card out again.
+    await choose(WINDOW, 0, 1, 2, 3, 1, 3);
+    await tap(CHOOSE, 'btn_close');
+    await closed(CHOOSE);
+    expect(texts(WINDOW, 'txt_hp')).toEqual(['100', '120', '175']);
+    await pass(6);
+    expect(data.getData()!.lineup).toEqual([10001, 20002, 30002]);
+  });
+
   it('puts a refused lineup back', async () => {
     await lineUp(0);
     play.controls.refuse('CS_CARD_VERSUS_SET_LINEUP_REQ');
@@ -192,7 +204,7 @@ describe('the card battle', () => {
   it('offers ways to get a token instead of fighting without one', async () => {
     await lineUp(0);
     withRole(play.server, play.roleId, turn => pay(turn, [{ key: EItemId.seasonCardBattle, value: 10 }]));
-    await pass(0.5);
+    await until(() => tokens() === 0, 'the notice');
     await tap(WINDOW, 'btn_battle');
     await shows('UI_PropsGetWays', '随时间恢复');
     expect(fights(play)).toBe(0);

@@ -2,6 +2,7 @@ import { COMMON_MSG, DATA_CHANGE, ESeasonType, EUnlockId } from '../../../core/E
 import { TableHelper } from '../../../core/TableHelper';
 import { Button, register } from '../../../engine';
 import { CardsData } from '../../../mount_card/card/CardsData';
+import { orTip } from '../../../ui/feedback/failure';
 import { showTips } from '../../../ui/feedback/tips';
 import { InfiniteCell } from '../../../ui/lists/InfiniteCell';
 import { InfiniteList } from '../../../ui/lists/InfiniteList';
@@ -70,7 +71,7 @@ export class UI_SeasonCardBattleChoose extends PopWindow {
     super.InitUI();
     this.part('root_list', InfiniteList).CallBack = (card: Entry) => {
       if ('isNew' in card) void openUI('UI_CardDetail', TableHelper.getTableRow('CardCfg', card.id));
-      else void this.choose(card);
+      else this.choose(card);
     };
     this.bindTouchEnd('btn_card_draw', () => openIfUnlocked('UI_CardCall', EUnlockId.cards, EUnlockId.cardBattles));
     this.on(COMMON_MSG.DATA_CHANGE, (kind: DATA_CHANGE) => {
@@ -86,19 +87,19 @@ export class UI_SeasonCardBattleChoose extends PopWindow {
     this.part('ic_bubble_red').active = !SeasonIns.getActivityIsStarting(ESeasonType.SEASON5);
   }
 
-  private async choose({ id, hp }: BattleCard): Promise<void> {
+  /** Each tap counts at once, however late the answers are. */
+  private choose({ id, hp }: BattleCard): void {
     const data = SeasonIns.curSeasonIns;
-    if (!data || this.asking) return;
+    if (!data) return;
     const own = data.getBattleCardPosById(id);
     const slot = own ?? slots.find(slot => !data.getBattleCardByPos(slot));
-    if (own === undefined && hp <= 0) return showTips('txt_season_cardbattle_18');
-    if (slot === undefined) return showTips('txt_season_cardbattle_19');
-    const { tapped } = Button;
-    await this.ask(() => data.requestUpdateLineup(slot, id));
-    if (!this.valid) return;
-    this.showSlots();
-    // Another tap on it means the contrary; the next card can be chosen at once.
-    if (tapped) UIFramework.renew(tapped);
+    if (own === undefined && hp <= 0) void showTips('txt_season_cardbattle_18');
+    else if (slot === undefined) void showTips('txt_season_cardbattle_19');
+    else {
+      void orTip(data.requestUpdateLineup(slot, id));
+      // Another tap on it means the contrary.
+      if (Button.tapped) UIFramework.renew(Button.tapped);
+    }
   }
 
   private showSlots(): void {
