@@ -3,9 +3,9 @@ import { i18nLanguage } from '../../core/language';
 import { Label, register, Sprite } from '../../engine';
 import { npcOfHero, PlayerFigureView } from '../../guild_social/rank/PlayerFigure';
 import { RankCell, type RankEntry, showHead } from '../../guild_social/rank/rankCells';
+import { openDetail } from '../../hero/detail/openDetail';
 import { item_role_head } from '../../hero/heads/item_role_head';
 import { showReady } from '../../ui/kit';
-import { openUI } from '../../ui/page/opening';
 import { UIbase } from '../../ui/window/UIbase';
 import { powerText } from '../arena/arenaTexts';
 import { type CrossPlayer, G_ActivityPvpArenaData } from './ActivityPvpArenaData';
@@ -16,9 +16,8 @@ type KnownPlayer = Partial<Pick<CrossPlayer, 'briefInfo' | 'detailInfo'>>;
 async function showDetail(owner: UIbase, player?: KnownPlayer): Promise<void> {
   if (!player?.briefInfo) return;
   const uid = String(player.briefInfo.uid);
-  const request = () => G_ActivityPvpArenaData.requestPlayerInfo(uid);
-  const detail = player.detailInfo ?? (await owner.ask(request, { reads: true }))?.detailInfo;
-  if (detail) void openUI('UI_RoleInfo', uid, detail);
+  const load = async () => player.detailInfo ?? (await G_ActivityPvpArenaData.requestPlayerInfo(uid))?.detailInfo;
+  await openDetail(owner, uid, load);
 }
 
 /** The frames of the first three places. */

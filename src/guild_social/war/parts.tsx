@@ -1,8 +1,8 @@
 import { EHerosCanyonMatchGuildType as Side } from '../../core/Enums';
 import { type Element, Label, type LayoutProps, register } from '../../engine';
+import { openDetail } from '../../hero/detail/openDetail';
 import { RulesButton } from '../../ui/dialogs/RulesButton';
 import { Column, Row, Text, type TextRole } from '../../ui/kit';
-import { openUI } from '../../ui/page/opening';
 import { item_resType } from '../../ui/widgets/item_resType';
 import { UIbase } from '../../ui/window/UIbase';
 import { GuildFlag } from '../guild/flag/GuildFlag';
@@ -21,8 +21,7 @@ export const FlagIcon = ({ size = 40 }): Element => (
 /** The details of a member of either guild come by the war's own request. `owner` is the part that was tapped. */
 export async function showMemberDetail(owner: UIbase, guildId?: string, uid?: string): Promise<void> {
   if (!guildId || !uid) return;
-  const detail = (await owner.ask(() => G_HerosCanyonData.requestGuildMemberInfo(guildId, uid)))?.detailInfo;
-  if (detail) void openUI('UI_RoleInfo', uid, detail);
+  await openDetail(owner, uid, async () => (await G_HerosCanyonData.requestGuildMemberInfo(guildId, uid))?.detailInfo);
 }
 
 /** The player's challenges left; `showChallenges` fills it. */

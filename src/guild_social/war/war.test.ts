@@ -165,8 +165,11 @@ it('carries wounds into the next fight, pays flags, and gives the bonus of a cle
   await pass(1);
   expect(text('UI_HerosCanyonRank', 'heros_canyon_rank_self_item/txt_num')).toBe('3');
   await tap('UI_HerosCanyonRank', 'tab_1/btn_off');
-  await tap('UI_HerosCanyonRank', 'item_role_head');
-  await opened('UI_RoleInfo');
+  // On a slow line the head that was tapped last counts.
+  play.line.silence(2);
+  await tap('UI_HerosCanyonRank', 'item_role_head[0]');
+  await tap('UI_HerosCanyonRank', 'item_role_head[1]');
+  await shows('UI_RoleInfo', texts('UI_HerosCanyonRank', 'txt_name')[1]!);
 }, 60_000);
 
 it('refuses reports of fights that cannot have been', async () => {
