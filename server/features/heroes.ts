@@ -80,9 +80,14 @@ function showHeroes(turn: Turn): void {
 const pieceOf = (tables: Tables, { configId }: Hero) =>
   Number.parseInt(tables.row('HeroCfg', configId)?.CardPiece ?? '', 10);
 
-/** Whether an item is a piece of a hero who has reached his top stage. */
-export const isSurplusPiece = ({ game: { tables }, role }: Turn, itemId: number): boolean =>
-  Object.values(heroesOf(role).owned).some(hero => pieceOf(tables, hero) === itemId && !stageRow(tables, hero)?.Cost);
+/** How many more of an item the role has use for: of a hero's pieces what his breakthroughs still take. */
+export function usefulPieces({ game: { tables }, role }: Turn, itemId: number): number {
+  const hero = Object.values(heroesOf(role).owned).find(hero => pieceOf(tables, hero) === itemId);
+  if (!hero) return Number.POSITIVE_INFINITY;
+  const ahead = tables.rows('HeroStageCfg').filter(row => row.HeroId === hero.configId && row.StageLv >= hero.stage);
+  const needed = ahead.reduce((sum, { Cost }) => sum + (amounts(Cost)[0]?.value ?? 0), 0);
+  return Math.max(0, needed - (counts(role)[itemId] ?? 0));
+}
 
 /** Pieces of heroes at their top stage become hero coins. One notice tells of all: the client keeps only the last. */
 function resolveSurplus(turn: Turn): void {
@@ -92,7 +97,7 @@ function resolveSurplus(turn: Turn): void {
     const piece = pieceOf(tables, hero);
     const count = counts(turn.role)[piece];
     const rate = row && coinsForPiece[row.Quality];
-    if (!count || !rate || !isSurplusPiece(turn, piece)) return [];
+    if (!count || !rate || stageRow(tables, hero)?.Cost) return [];
     pay(turn, [{ key: piece, value: count }]);
     return [{ key: rate.key, value: rate.value * count }];
   });

@@ -21,7 +21,7 @@ import { numberGroups } from '../../game/Tables';
 import type { Turn } from '../../game/Turn';
 import { chestOf } from '../chest';
 import { guilds } from '../guild';
-import { heroesOf, isSurplusPiece } from '../heroes';
+import { heroesOf, usefulPieces } from '../heroes';
 import { amounts, give, multiplied, pay } from '../items';
 import { requireSeason } from '../season/progress';
 import { isSpare } from '../spares';
@@ -114,11 +114,14 @@ const periods: Record<number, PayGoodsQuota> = {
 };
 const startOf = ({ now }: Turn, goods: Goods) => quotaStart(periods[quotaOf(goods).kind] ?? PayGoodsQuota.life, now);
 
-/** How many of a goods count against its quota now. What the role has no more use for is sold out. */
+/** How many of a goods count against its quota now. More than the role has use for is not sold. */
 function boughtOf(turn: Turn, goods: Goods): number {
-  const isUseless = (itemId: number) => isSpare(turn, itemId) || isSurplusPiece(turn, itemId);
-  if (amounts(goods.GoodsItem).every(({ key }) => isUseless(key))) return quotaOf(goods).limit;
-  return boughtSince(stateOf(turn.role).bought, goods.Id, startOf(turn, goods));
+  const { limit } = quotaOf(goods);
+  const items = amounts(goods.GoodsItem);
+  if (items.every(({ key }) => isSpare(turn, key))) return limit;
+  const bought = boughtSince(stateOf(turn.role).bought, goods.Id, startOf(turn, goods));
+  const useful = Math.max(...items.map(({ key, value }) => Math.ceil(usefulPieces(turn, key) / value)));
+  return useful < limit ? Math.max(bought, limit - useful) : bought;
 }
 
 function record(turn: Turn, shop: Shop): Properties<serverproto.ShopData> {

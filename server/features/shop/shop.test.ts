@@ -60,7 +60,7 @@ describe('item shops', () => {
   test('a purchase that is not allowed is refused and costs nothing', async () => {
     await enter({ items: { 2: 400, 7: 999, 18: 999, 22: 999, 26: 999 } });
     inRole(({ role }) => {
-      heroesOf(role).owned[110001]!.stage = 5;
+      heroesOf(role).owned[110001]!.stage = 4;
     });
     const drawn = (await info(2)).goodsId;
     const notDrawn = [20002, 20003, 20005, 20006, 20008, 20009, 20011].find(id => !drawn.includes(id))!;
@@ -74,7 +74,7 @@ describe('item shops', () => {
       ['too dear', 1, 10012, 1],
       ['level too low', 1, 10011, 1],
       ['hero not activated', 7, 70002, 1],
-      ['hero at his top stage', 7, 70001, 1],
+      ['more pieces than the last breakthrough takes', 7, 70001, 16],
       ['boss not beaten', 10, 100007, 1],
       ['no card at its top level', 5, 50003, 1],
       ['no guild', 9, 90004, 1],
