@@ -10,6 +10,7 @@ import { EShopShowType, EUnlockId } from '../core/Enums';
 import { AnvilDta } from '../equip/anvil/AnvilDta';
 import { CMD } from '../net/schema';
 import { ShopData } from '../shop/items/ShopData';
+import { PayData } from '../shop/pay/PayData';
 import { REFRESH_AD } from '../territory/raceRules';
 import { TerritoryData } from '../territory/TerritoryData';
 import { openUI } from '../ui/page/opening';
@@ -120,6 +121,19 @@ describe('whoever plays at five o’clock', () => {
     }
     await pass(2);
     expect(ShopData.Instance.quotaLeft(100001)).toBe(0);
+  });
+
+  it('is given the free gift bag in the same way at midnight, when those begin anew', async () => {
+    await play.newPlayer({ level: 60, unlocked: 'all' });
+    void openUI('UI_ValuePack_Gift');
+    await opened('UI_ValuePack_Gift');
+    await pass((Date.parse(FIVE) - play.server.game.clock.now()) / 1000 - 5 * 3600 + 10);
+    for (let gifts = 1; gifts <= 2; gifts++) {
+      await tap('UI_ValuePack_Gift', '=免费');
+      await takeReward();
+    }
+    await pass(10);
+    expect(PayData.Instance.judgeFreeGift()).toBe(false);
   });
 
   it('finds the tower begun anew, without a look at it', async () => {

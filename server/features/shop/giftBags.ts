@@ -1,7 +1,7 @@
 import { PayGoodsQuota, PayGoodsType } from '../../../src/core/Enums';
 import { parseZonedTime } from '../../../src/data/zonedTime';
 import { serverproto } from '../../../src/net/schema';
-import { calendar, ZONE_OFFSET } from '../../game/calendar';
+import { calendar, LATE, ZONE_OFFSET } from '../../game/calendar';
 import type { Feature } from '../../game/Feature';
 import { refuse } from '../../game/requests';
 import { numberGroups } from '../../game/Tables';
@@ -65,10 +65,13 @@ export const giftBags: Feature = {
         return { ...payGood(turn.game.tables, PayGoodId), brings: amounts(BuyReward) };
       },
       deliver(turn, { goodsId }) {
-        const { quota, BuyReward } = giftOf(turn, goodsId);
+        const { quota, RMB, BuyReward } = giftOf(turn, goodsId);
         const purchase = editPurchase(turn, GIFTS, goodsId);
-        purchase.buyNum++;
-        purchase.refreshTime = periodEnd(quota, turn.now);
+        const former = periodEnd(quota, turn.now - LATE);
+        // Shortly after midnight a free one is that of the former day if it was left: he may have tapped it before.
+        const isLate = !RMB && former <= turn.now && purchase.refreshTime !== former;
+        if (!isLate) purchase.buyNum++;
+        purchase.refreshTime = isLate ? former : periodEnd(quota, turn.now);
         return amounts(BuyReward);
       },
     },
@@ -90,9 +93,8 @@ export const giftBags: Feature = {
   startup: ({ role }) => ({ rolePay: { shopList: payShopRecords(role) } }),
 
   settle(turn) {
-    for (const [id, { refreshTime }] of Object.entries(purchasesOf(turn.role, GIFTS))) {
-      if (!refreshTime || refreshTime > turn.now) continue;
-      Object.assign(editPurchase(turn, GIFTS, Number(id)), { buyNum: 0, refreshTime: 0 });
+    for (const [id, { buyNum, refreshTime }] of Object.entries(purchasesOf(turn.role, GIFTS))) {
+      if (buyNum && refreshTime && refreshTime <= turn.now) editPurchase(turn, GIFTS, Number(id)).buyNum = 0;
     }
   },
 };

@@ -7,7 +7,7 @@ import type { Amount } from '../items';
 export interface Purchase {
   buyNum: number;
   endTime: number;
-  /** When `buyNum` starts over. */
+  /** When `buyNum` starts over, or did for the last time. */
   refreshTime: number;
   /** The daily reward of a card while it waits. */
   reward: Amount[];
