@@ -8,6 +8,7 @@ import { player, supplyPlayer } from '../../data/player';
 import type { Row_CardCfg, Row_CardComboCfg, Row_CardProCfg } from '../../data/rows/cards';
 import { ShareRegister } from '../../guild_social/share/ShareRegister';
 import { RoleData } from '../../hero/RoleData';
+import { OptimisticValue } from '../../net/OptimisticValue';
 import { request } from '../../net/request';
 import { CMD, serverproto } from '../../net/schema';
 import type { Waiting } from '../../ui/redpoint/checks';
@@ -40,6 +41,9 @@ export class CardsData {
   static readonly Instance = new CardsData();
 
   roleCardInfo: serverproto.RoleCard | undefined;
+  private readonly chosenLineup = new OptimisticValue<number[]>(() =>
+    EventMgr.Instance.GameEvent.Dispatch(CARD_MSG.CHANGE),
+  );
   /** What the result window has yet to show, oldest first. */
   team: SummonProgress[] = [];
   /** The highest level of each combo, in table order. */
@@ -72,6 +76,7 @@ export class CardsData {
   /** Drops the state of the player who signed out. */
   clear(): void {
     this.roleCardInfo = undefined;
+    this.chosenLineup.clear();
     this.team = [];
     this.list = [];
     this.calling = this.onceRed = false;
@@ -139,7 +144,7 @@ export class CardsData {
   /** Card ids in the order of the slots. */
   get nowLineUp(): readonly number[] {
     const record = this.roleCardInfo;
-    return record?.lineups[record.curLineup]?.lineup ?? [];
+    return this.chosenLineup.value ?? record?.lineups[record.curLineup]?.lineup ?? [];
   }
 
   unlockNum(level = RoleData.Instance.rolebase.baseLevel): number {
@@ -253,8 +258,10 @@ export class CardsData {
 
   /** Takes the whole new lineup. */
   battleToggle(lineup: number[]): Promise<serverproto.SCCardEditLineupAck> {
-    const data = new serverproto.CardLineup({ lineup });
-    return request('CARD_EDIT_LINEUP', { lineupId: LINEUP, data });
+    return this.chosenLineup.send(lineup, lineup => {
+      const data = new serverproto.CardLineup({ lineup });
+      return request('CARD_EDIT_LINEUP', { lineupId: LINEUP, data });
+    });
   }
 
   carryLvUp(comboId: number): Promise<serverproto.SCCardComboUpAck> {

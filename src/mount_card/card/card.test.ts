@@ -138,6 +138,18 @@ it('the second slot opens at level 45; a full lineup asks which card leaves', as
   expect([page('UI_CardReplace'), CardsData.Instance.nowLineUp]).toEqual([undefined, [10001, 30001]]);
 });
 
+it('every card that goes into battle takes its slot, however late the answers are', async () => {
+  await enter({ level: 60, commands: ['setcard 10001', 'setcard 20001'] });
+  await openCard(20001);
+  play.line.silence(5);
+  await tap('UI_CardDetail', 'btn_enter');
+  await tap('UI_CardDetail', 'btn_next');
+  await pass(0.5);
+  await tap('UI_CardDetail', 'btn_enter');
+  await closed('UI_CardDetail');
+  expect(CardsData.Instance.nowLineUp).toEqual([20001, 10001]);
+});
+
 it('rune stones raise the stage up to the last; a combo is activated in its place', async () => {
   await enter({
     items: { 104: 17 },

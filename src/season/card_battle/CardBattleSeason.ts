@@ -6,6 +6,7 @@ import { TimeMgr } from '../../core/TimeMgr';
 import { GlobalCFGUtils } from '../../data/access/GlobalCFGUtils';
 import { player } from '../../data/player';
 import { CardsData } from '../../mount_card/card/CardsData';
+import { OptimisticValue } from '../../net/OptimisticValue';
 import { request } from '../../net/request';
 import type { serverproto } from '../../net/schema';
 import { type ESeasonSkipAnimation, storedSkipAnimation } from '../core/skipAnimation';
@@ -35,12 +36,13 @@ export abstract class CardBattleSeason<R extends CardRecord = CardRecord> extend
   /** Tokens come back over time while the player owns fewer. */
   abstract get __battleCostRecoverLimit__(): number;
   protected abstract readonly skipAnimationKey: string;
-  /** The lineup that the player has chosen last, until the server has answered. */
-  private chosen: readonly number[] | undefined;
+  private readonly chosenLineup = new OptimisticValue<number[]>(() =>
+    EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.DATA_CHANGE, DATA_CHANGE.SEASON_UPDATE),
+  );
 
   override clear(): void {
     super.clear();
-    this.chosen = undefined;
+    this.chosenLineup.clear();
   }
 
   /** The items that a fight may drop. */
@@ -114,7 +116,7 @@ export abstract class CardBattleSeason<R extends CardRecord = CardRecord> extend
 
   /** The card id in each slot; 0 in an empty one. */
   getBattleCardLineup(): number[] {
-    const lineup = this.chosen ?? this.m_data?.lineup;
+    const lineup = this.chosenLineup.value ?? this.m_data?.lineup;
     return slots.map(slot => lineup?.[slot] ?? 0);
   }
 
@@ -222,20 +224,9 @@ export abstract class CardBattleSeason<R extends CardRecord = CardRecord> extend
     return this.sendLineup(slots.map(living));
   }
 
-  /** A change shows at once, and the next one builds on it. What is refused goes back. */
-  private async sendLineup(lineup: readonly number[]): Promise<boolean> {
-    this.showChosen(lineup);
-    try {
-      await request('CARD_VERSUS_SET_LINEUP', { lineup: [...lineup] });
-      return true;
-    } finally {
-      if (this.chosen === lineup) this.showChosen(undefined);
-    }
-  }
-
-  private showChosen(lineup: readonly number[] | undefined): void {
-    this.chosen = lineup;
-    EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.DATA_CHANGE, DATA_CHANGE.SEASON_UPDATE);
+  private async sendLineup(lineup: number[]): Promise<boolean> {
+    await this.chosenLineup.send(lineup, lineup => request('CARD_VERSUS_SET_LINEUP', { lineup }));
+    return true;
   }
 
   requestFightResult(): Promise<serverproto.SCCardVersusFightAck> {

@@ -138,7 +138,7 @@ export class item_card_detail extends UIbase {
       return;
     }
     const refused = () => GameMgr.Instance.showErrorTip(BAD_PARAMETER);
-    const changed = await owner.ask(() => cards.battleToggle(lineup), { refused, key: 'lineup' });
+    const changed = await owner.ask(() => cards.battleToggle(lineup), { refused, key: `lineup/${row.config.Id}` });
     if (changed && this.stillShows(row)) owner.close();
   }
 
