@@ -202,7 +202,7 @@ export class UI_Hero extends HeroSheet {
 
   async B_use(): Promise<void> {
     const { Id } = this.item!.config;
-    if (heroes.isActive(Id)) await this.ask(() => heroes.useHero(Id), { refused: 'quiet' });
+    if (heroes.isActive(Id)) await this.ask(() => heroes.useHero(Id), { refused: 'quiet', key: Id });
   }
 
   B_pub(): void {

@@ -168,9 +168,8 @@ export class UI_MountList extends MiddleWindow {
     const data = MountData.Instance;
     const mountId = this.selected?.mountCfg?.config.Id;
     if (!mountId) return;
-    void this.send('骑乘', () =>
-      this.illusions ? data.sendChooseIllusionReq(mountId) : data.sendMountBattleReq(mountId),
-    );
+    const ride = () => (this.illusions ? data.sendChooseIllusionReq(mountId) : data.sendMountBattleReq(mountId));
+    void this.send('骑乘', ride, mountId);
   }
 
   unMount(): void {
@@ -189,7 +188,7 @@ export class UI_MountList extends MiddleWindow {
     void Helper.openUI('UI_Attribute', sum);
   }
 
-  private send(what: string, work: () => Promise<unknown>): Promise<unknown> {
-    return this.ask(work, { refused: code => logger.log(`${what} errCode:`, code) });
+  private send(what: string, work: () => Promise<unknown>, key?: number): Promise<unknown> {
+    return this.ask(work, { refused: code => logger.log(`${what} errCode:`, code), key });
   }
 }

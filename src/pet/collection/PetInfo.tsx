@@ -142,7 +142,7 @@ export class PetInfo extends UIbase {
     if (opt === BattleOpt.on) GuideData.Instance.doGuide(GUIDE_KEY.petUp);
     if (G_PetData.isPetOnBattle(petId) === (opt === BattleOpt.on)) return void showTips('txt_pet_on_battle_tips_1');
     if (G_PetData.isPetOnHelp(petId) && !(await confirmed(i18nLanguage('Pet_Tips14')))) return;
-    await this.ask(() => G_PetData.requestPetBattle(petId, opt));
+    await this.ask(() => G_PetData.requestPetBattle(petId, opt), { key: petId });
   }
 }
 
