@@ -214,7 +214,9 @@ export class HeroData {
     const coins = [EItemId.heroCoin, EItemId.heroCoinSenior].map(key => ({ key, had: player.ownNum(key) }));
     const reply = await request('HERO_STAGE_UP', { configId });
     const gains = coins.map(({ key, had }) => ({ key, value: player.ownNum(key) - had }));
-    if (!this.rewardList.length) this.rewardList = gains.filter(({ value }) => value > 0);
+    // Only the last breakthrough leaves any. Another hero's coins may have come meanwhile.
+    const isLast = (this.getHeroInfo(configId)?.stage ?? 0) >= this.getMaxStage(configId);
+    if (isLast && !this.rewardList.length) this.rewardList = gains.filter(({ value }) => value > 0);
     return reply;
   }
 

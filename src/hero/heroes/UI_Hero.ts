@@ -81,9 +81,9 @@ export class UI_Hero extends HeroSheet {
     return key === GUIDE_KEY.heroActive ? this.part('btn_active') : undefined;
   }
 
-  /** The hero has joined or broken through. By then the player may look at another one. */
+  /** The hero has joined or broken through. By then the player may look at another one, or have closed the window. */
   celebrate(heroId: number): void {
-    if (heroId !== this.selectCfgId) return;
+    if (heroId !== this.selectCfgId || !this.node.activeInHierarchy) return;
     playSound(Effect_Enum.levelup);
     if (!this.stageUpAni) return;
     this.stageUpAni.node.active = true;
@@ -124,7 +124,10 @@ export class UI_Hero extends HeroSheet {
       void showTips('角色不存在');
       return;
     }
-    if (changed) void showFigure(figure, NPCID, largeFigure);
+    if (changed) {
+      void showFigure(figure, NPCID, largeFigure);
+      if (this.stageUpAni) this.stageUpAni.node.active = false;
+    }
     showNamePlate(this.part('root_name'), Name, Quality);
     showCornerPoint(this.part('btn_score'), heroes.canGetScoreReward());
     Helper.resTips(this.part('res_1_icon'), hero.activeCost.key);
@@ -168,7 +171,7 @@ export class UI_Hero extends HeroSheet {
     showReady(this.part('btn_pub'), !gray, 0);
   }
 
-  // Buttons. The window follows the hero notice, not the replies.
+  // Buttons. The window follows the hero notice, not the replies. The next hero does not wait for the answer to the last.
 
   async B_active(): Promise<void> {
     GuideData.Instance.doGuide(GUIDE_KEY.heroActive);
@@ -179,7 +182,8 @@ export class UI_Hero extends HeroSheet {
       void showTips('激活成功！');
       return true;
     };
-    if (await this.ask(activate, { refused: () => void showTips('激活失败') })) this.celebrate(config.Id);
+    if (await this.ask(activate, { key: config.Id, refused: () => void showTips('激活失败') }))
+      this.celebrate(config.Id);
   }
 
   async B_renown(): Promise<void> {
@@ -189,8 +193,9 @@ export class UI_Hero extends HeroSheet {
     if (owned.level >= heroes.getMaxLevel(owned.configId, owned.stage)) return void showTips('等级已满,请先突破');
     const cost = heroes.levelRow(hero, owned.level)?.cost?.val ?? 0;
     if (!GameMgr.Instance.checkItemEnough(EItemId.roleExp, cost, true)) return;
-    if (await this.ask(() => heroes.heroLevelUp(owned.configId), { refused: () => void showTips('提升失败') }))
-      void showTips('提升成功！');
+    const raise = () => heroes.heroLevelUp(owned.configId);
+    const refused = () => void showTips('提升失败');
+    if (await this.ask(raise, { key: owned.configId, refused })) void showTips('提升成功！');
   }
 
   B_stageUp(): void {
@@ -202,7 +207,7 @@ export class UI_Hero extends HeroSheet {
 
   async B_use(): Promise<void> {
     const { Id } = this.item!.config;
-    if (heroes.isActive(Id)) await this.ask(() => heroes.useHero(Id), { refused: 'quiet', key: Id });
+    if (heroes.isActive(Id)) await this.ask(() => heroes.useHero(Id), { key: `use ${Id}`, refused: 'quiet' });
   }
 
   B_pub(): void {

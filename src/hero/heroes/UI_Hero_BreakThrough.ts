@@ -84,6 +84,6 @@ export class UI_Hero_BreakThrough extends MiddleWindow {
       UI_Hero.Instance?.celebrate(Id);
       heroes.showChipResolve();
     };
-    await this.ask(stageUp, { refused: () => void showTips('突破失败') });
+    await this.ask(stageUp, { key: Id, refused: () => void showTips('突破失败') });
   }
 }

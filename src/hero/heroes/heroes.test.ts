@@ -86,8 +86,8 @@ it('a hero is activated, raised to its cap, broken through and sent into battle'
   expect(RoleData.Instance.heroTicket).toBe(4);
 });
 
-it('the effect of a new hero does not play over another one, to whom the player has gone before the answer', async () => {
-  await enter({ 11002: 20 });
+it('the effect of a new hero does not play over another one, to whom the player goes before the answer or after it', async () => {
+  await enter({ 11002: 20, 11003: 20 });
   await until(() => UI_Hero.Instance?.stageUpAni);
   const plays = () => UI_Hero.Instance!.stageUpAni!.node.active;
   await tap('UI_Hero', 'item_hero_chose[0]');
@@ -96,6 +96,25 @@ it('the effect of a new hero does not play over another one, to whom the player 
   await tap('UI_Hero', 'item_hero_chose[3]');
   await tipped('激活成功！');
   expect(plays()).toBe(false);
+
+  await tap('UI_Hero', 'item_hero_chose[0]');
+  await tap('UI_Hero', 'btn_active');
+  await until(plays);
+  await tap('UI_Hero', 'item_hero_chose[3]');
+  expect(plays()).toBe(false);
+});
+
+it('the next hero joins, too, when the answer about the last one is slow', async () => {
+  await enter({ 11002: 20, 11003: 20 });
+  await until(() => UI_Hero.Instance?.stageUpAni);
+  play.line.silence(3);
+  for (const place of [0, 1]) {
+    await tap('UI_Hero', `item_hero_chose[${place}]`);
+    await tap('UI_Hero', 'btn_active');
+    await pass(1);
+  }
+  await pass(5);
+  expect([110002, 110003].map(id => heroes.isActive(id))).toEqual([true, true]);
 });
 
 it('the last breakthrough closes its window and turns the pieces that are left into hero coins', async () => {
