@@ -13,6 +13,8 @@ export interface Offer {
    * while he was paying.
    */
   brings?: readonly Pair[];
+  /** How long a card holds, also when an update has changed that while the player was paying. */
+  days?: number;
 }
 
 export interface Order extends Offer {

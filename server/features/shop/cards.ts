@@ -137,7 +137,7 @@ export const monthCards: Feature = {
     [CARDS]: {
       offer(turn, id) {
         const { tables } = turn.game;
-        const { PayGoodId, BuyReward } = cardOf(turn, id);
+        const { PayGoodId, BuyReward, AddTime: days } = cardOf(turn, id);
         const owned = BOUGHT_ONCE.includes(id) && holdsCard(turn, id);
         const latestEnd = turn.now + tables.globalNumber(MAX_DAYS, 180) * DAY;
         if (AUTO_GATHER.includes(id)) {
@@ -146,11 +146,11 @@ export const monthCards: Feature = {
         } else if (owned || cardEnd(turn.role, id) > latestEnd) {
           refuse(ErrorCode.ERROR_SHOP_MAX_BUY_NUM);
         }
-        return { ...payGood(tables, PayGoodId), brings: amounts(BuyReward) };
+        return { ...payGood(tables, PayGoodId), brings: amounts(BuyReward), days };
       },
-      deliver(turn, { goodsId }) {
+      deliver(turn, { goodsId, days }) {
         const { AddTime, BuyReward } = cardOf(turn, goodsId);
-        activate(turn, goodsId === MONTH_DOUBLE ? MONTH : goodsId, AddTime);
+        activate(turn, goodsId === MONTH_DOUBLE ? MONTH : goodsId, days ?? AddTime);
         editPurchase(turn, CARDS, goodsId).buyNum++;
         return amounts(BuyReward);
       },

@@ -144,10 +144,12 @@ test('an update while the cashier is open changes nothing of what was ordered', 
       count: 1,
     });
     for (const column of columns) cells[column] = '2:1';
+    if ('AddTime' in row) row.AddTime = 1;
     server.controls!.confirmPayment(String(cpOrderId));
     await caughtUp(client);
     expect(client.last(CMD.SC_PAY_FOR_GOODS_NTF)!.itemList).toMatchObject(shown);
   }
+  expect(inRole(({ role, now }) => (cardEnd(role, MONTH) - now) / DAY)).toBeCloseTo(30, 1);
 });
 
 test('offers are sold once, in their order and in their time', async () => {
