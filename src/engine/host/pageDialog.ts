@@ -13,9 +13,12 @@ const looks = {
     'text-shadow:0 0 2px #5a2e12,0 0 2px #5a2e12,0 0 3px #5a2e12,0 1px 2px #5a2e12;box-shadow:inset 0 -.25em #0002',
 };
 
+/** Ends when the dialog that was opened last has been answered. */
+let last: Promise<unknown> = Promise.resolve();
+
 /**
  * A dialog over the page. Resolves with the index of the button that was pressed, or with -1 when `until` was over
- * before.
+ * before. It waits for the one before: nobody could answer a question, or pay, beneath another dialog.
  */
 export function pageDialog(
   title: string,
@@ -23,6 +26,12 @@ export function pageDialog(
   buttons: readonly string[],
   until?: Promise<unknown>,
 ): Promise<number> {
+  const answer = last.then(() => show(title, text, buttons, until));
+  last = answer;
+  return answer;
+}
+
+function show(title: string, text: string, buttons: readonly string[], until?: Promise<unknown>): Promise<number> {
   return new Promise(resolve => {
     const dialog = document.createElement('dialog');
     dialog.style.cssText = looks.dialog;
