@@ -9,9 +9,16 @@ async function ask(name: string, orderId: string, server: string, http: Host['ht
   return (await http(`${server}/debug/${name}`, { method: 'POST', body: JSON.stringify([orderId]) })).text;
 }
 
-/** The confirmation for the local game server at an address. */
+/** The confirmation for the local game server at an address. While that is away it is repeated, as by any platform. */
 export function confirmAt(server: string, http: Host['http']): ConfirmPayment {
-  return orderId => ask('confirmPayment', orderId, server, http);
+  return async function confirm(orderId): Promise<unknown> {
+    try {
+      return await ask('confirmPayment', orderId, server, http);
+    } catch {
+      await new Promise(resolve => setTimeout(resolve, 1000));
+      return confirm(orderId);
+    }
+  };
 }
 
 /** The same platform, whose payments reach the game server. */
@@ -48,7 +55,7 @@ export function standInCashier(host: Host, server: string): NonNullable<Host['ca
         const question = { title: '模拟支付', content: `${name} ￥${price}`, confirmText: '支付' };
         answer = (await host.showModal(question)) ? 'paid' : 'cancelled';
       }
-      if (answer === 'paid') await ask('confirmPayment', orderId, server, host.http);
+      if (answer === 'paid') await confirmAt(server, host.http)(orderId);
       return { ok: answer === 'paid', message: answer };
     },
   };
