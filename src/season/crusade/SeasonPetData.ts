@@ -18,7 +18,7 @@ type PetRecord = serverproto.RoleSeasonPetData;
  * the held supplies are in none, so replies keep them up to date.
  */
 export class SeasonPet extends CrusadeState implements SeasonGame<PetRecord> {
-  private isChangingSeat = false;
+  private lastSeatChange: Promise<unknown> = Promise.resolve();
   /** The run of the season of which the supplies are. */
   private run: number | undefined;
 
@@ -68,24 +68,23 @@ export class SeasonPet extends CrusadeState implements SeasonGame<PetRecord> {
     return request('RO_SEASON_PET_EXPEDITION', { bossId, expedition, pos, petId });
   }
 
-  /**
-   * Brings a pet onto a seat in up to four steps; if it sat elsewhere, the seat's pet goes there. A failed step ends
-   * the sequence. False while another change is under way.
-   */
-  async changeSeat(bossId: number, seat: number, petId: number): Promise<boolean> {
-    if (this.isChangingSeat) return false;
+  /** Brings a pet onto a seat; if it sat elsewhere, the seat's pet goes there. */
+  changeSeat(bossId: number, seat: number, petId: number): Promise<true> {
+    // It takes several steps, so it waits for the end of the change before.
+    const change = this.lastSeatChange.then(() => this.moveTo(bossId, seat, petId));
+    this.lastSeatChange = change.catch(() => {});
+    return change;
+  }
+
+  /** A failed step ends the sequence. */
+  private async moveTo(bossId: number, seat: number, petId: number): Promise<true> {
     const former = this.getPetInfo(petId);
     const other = this.getBossPet(bossId, seat);
-    this.isChangingSeat = true;
-    try {
-      if (former) await this.expedition(former.bossId, false, former.position, petId);
-      if (other) await this.expedition(bossId, false, seat, other.petId);
-      await this.expedition(bossId, true, seat, petId);
-      if (former && other) await this.expedition(former.bossId, true, former.position, other.petId);
-      return true;
-    } finally {
-      this.isChangingSeat = false;
-    }
+    if (former) await this.expedition(former.bossId, false, former.position, petId);
+    if (other) await this.expedition(bossId, false, seat, other.petId);
+    await this.expedition(bossId, true, seat, petId);
+    if (former && other) await this.expedition(former.bossId, true, former.position, other.petId);
+    return true;
   }
 
   /** Claims the pending income. */

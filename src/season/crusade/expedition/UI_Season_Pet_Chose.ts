@@ -2,6 +2,7 @@ import { SEASON_MSG } from '../../../core/Enums';
 import { register } from '../../../engine';
 import { showTips } from '../../../ui/feedback/tips';
 import { InfiniteList } from '../../../ui/lists/InfiniteList';
+import { UIFramework } from '../../../ui/page/UIFramework';
 import { PopWindow } from '../../../ui/window/PopWindow';
 import { type PetChoice, showChoices } from '../../pets/PetChoice';
 import type { Boss } from '../CrusadeState';
@@ -50,12 +51,13 @@ export class UI_Season_Pet_Chose extends PopWindow {
       void showTips('txt_season_unlockPet');
     } else if (this.isOnSeat(petId)) {
       this.Close();
-    } else if (await this.ask(() => data.changeSeat(this.row.config.Id, this.index, petId))) {
+    } else if (await this.ask(() => data.changeSeat(this.row.config.Id, this.index, petId), { key: petId })) {
       void showTips('txt_season_expeditionSuc');
       this.Close();
     } else if (this.valid) {
-      // The first steps of the change may have been made.
+      // The first steps of the change may have been made, or all of them for a seat that he has left.
       this.fill();
+      UIFramework.renew(this);
     }
   }
 }
