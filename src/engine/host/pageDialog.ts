@@ -13,7 +13,10 @@ const looks = {
     'text-shadow:0 0 2px #5a2e12,0 0 2px #5a2e12,0 0 3px #5a2e12,0 1px 2px #5a2e12;box-shadow:inset 0 -.25em #0002',
 };
 
-/** Ends when the dialog that was opened last has been answered. */
+/** Milliseconds between two dialogs: a finger that taps twice answers only the first. */
+const PAUSE = 500;
+
+/** Ends when the next dialog may open. */
 let last: Promise<unknown> = Promise.resolve();
 
 /**
@@ -27,7 +30,7 @@ export function pageDialog(
   until?: Promise<unknown>,
 ): Promise<number> {
   const answer = last.then(() => show(title, text, buttons, until));
-  last = answer;
+  last = answer.then(() => new Promise(resolve => setTimeout(resolve, PAUSE)));
   return answer;
 }
 
