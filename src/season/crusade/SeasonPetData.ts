@@ -76,14 +76,16 @@ export class SeasonPet extends CrusadeState implements SeasonGame<PetRecord> {
     return change;
   }
 
-  /** A failed step ends the sequence. */
+  /** All steps leave at once: whoever quits the game right after the tap finds no seat left empty. */
   private async moveTo(bossId: number, seat: number, petId: number): Promise<true> {
     const former = this.getPetInfo(petId);
     const other = this.getBossPet(bossId, seat);
-    if (former) await this.expedition(former.bossId, false, former.position, petId);
-    if (other) await this.expedition(bossId, false, seat, other.petId);
-    await this.expedition(bossId, true, seat, petId);
-    if (former && other) await this.expedition(former.bossId, true, former.position, other.petId);
+    await Promise.all([
+      former && this.expedition(former.bossId, false, former.position, petId),
+      other && this.expedition(bossId, false, seat, other.petId),
+      this.expedition(bossId, true, seat, petId),
+      former && other && this.expedition(former.bossId, true, former.position, other.petId),
+    ]);
     return true;
   }
 

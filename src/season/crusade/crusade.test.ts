@@ -2,7 +2,7 @@ import { describe, expect, it } from 'vitest';
 import { GuideData } from '../../adventure/guide/GuideData';
 import { EItemId, GUIDE_KEY } from '../../core/Enums';
 import { player } from '../../data/player';
-import { game } from '../../engine';
+import { game, type Node } from '../../engine';
 import {
   closed,
   dismiss,
@@ -49,16 +49,18 @@ async function takeReward(): Promise<void> {
   await dismiss('UI_GetItem');
 }
 
-/** Taps the nth open seat in view, and in the choice the first idle pet or the one on another seat. */
-async function seat(nth: number, pet: 'idle' | 'seated' = 'idle'): Promise<void> {
+/** Taps the nth open seat in view, and gives the first idle pet in the choice, or the one on another seat. */
+async function choice(nth: number, pet: 'idle' | 'seated'): Promise<Node> {
   await touch(parts(WINDOW, 'B_add')[nth]!);
   await shows(CHOICE, '+');
   const heads = parts(CHOICE, 'season_petschedule_head');
   const head = heads.find(
     node => node.child('root_tag_battle')!.active === (pet === 'seated') && !node.find('sp_selected')!.active,
   );
-  await touch(head!.find('btn_click')!);
+  return head!.find('btn_click')!;
 }
+
+const seat = async (nth: number) => touch(await choice(nth, 'idle'));
 
 const seatedPets = () => [10011, 10012].map(boss => data.getBossPet(boss, 0)?.petId);
 
@@ -77,7 +79,13 @@ describe('the pet crusade', () => {
       await closed(CHOICE);
     }
     const [first, second] = seatedPets();
-    await seat(0, 'seated');
+    const pet = screen.centre(await choice(0, 'seated'));
+    await pass(1);
+    const left: CMD[] = [];
+    play.line.onSend = id => left.push(id);
+    await tapAt(pet.x, pet.y);
+    // Whoever quits the game now leaves no seat empty.
+    expect(left.filter(id => id === CMD.CS_RO_SEASON_PET_EXPEDITION_REQ)).toHaveLength(4);
     await tipped('上阵成功');
     await closed(CHOICE);
     expect([seatedPets(), play.sent(CMD.CS_RO_SEASON_PET_EXPEDITION_REQ)]).toEqual([[second, first], 6]);
