@@ -2,6 +2,7 @@ import { HOUR } from '../../game/calendar';
 import { pick } from '../../game/chance';
 import type { Resident } from '../../game/Resident';
 import type { World } from '../../game/World';
+import { guilds } from '../guild';
 import { players } from '../players';
 import { currentMap, holdingOf, noteChallenge, occupy, timeLeft } from './holdings';
 import { guardPower, holderOf, isLocked, type PositionRow } from './positions';
@@ -13,11 +14,12 @@ const EAGERNESS = 0.3;
 const MATCH = 1.6;
 const ATTACK_PAUSE = HOUR;
 
-/** Gives whether a role's position was fought over. */
+/** Gives whether a role's position was fought over. Nobody attacks his own guild. */
 function attackRole(world: World, map: MineMap, uid: string): boolean {
   const { now, game } = world;
   const isMatch = (other: string) =>
     Math.abs(Math.log(players.power(world, other) / players.power(world, uid))) < Math.log(MATCH);
+  const guild = guilds.of(world, uid);
   const target = pick(
     game.random,
     map.holdings.filter(
@@ -25,6 +27,7 @@ function attackRole(world: World, map: MineMap, uid: string): boolean {
         game.tables.row('MineCfg', holding.position)?.Num &&
         Math.max(holding.protectedUntil, holding.attackedAt + ATTACK_PAUSE) <= now &&
         !players.isResident(world, holding.uid) &&
+        !(guild && guilds.of(world, holding.uid)?.id === guild.id) &&
         isMatch(holding.uid),
     ),
   );
