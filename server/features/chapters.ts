@@ -3,7 +3,7 @@ import { CMD, type Properties, serverproto } from '../../src/net/schema';
 import { happen } from '../game/events';
 import type { Feature } from '../game/Feature';
 import { part, type Role } from '../game/Role';
-import { refuse, request } from '../game/requests';
+import { alwaysOpen, refuse, request } from '../game/requests';
 import type { Turn } from '../game/Turn';
 import { amounts, give } from './items';
 
@@ -76,11 +76,13 @@ export const chapters: Feature = {
       return { itemList: give(turn, amounts(reward)) };
     }),
 
-    // A lost battle. Offers after a defeat are the shop's business.
-    request(CMD.CS_ACTIVITIES_SECOND_CHARGE_OPEN_REQ, CMD.SC_ACTIVITIES_SECOND_CHARGE_OPEN_ACK, turn => {
-      chaptersOf(turn.role).fighting = 0;
-      return undefined;
-    }),
+    // A lost battle of any kind. Offers after a defeat are the shop's business.
+    alwaysOpen(
+      request(CMD.CS_ACTIVITIES_SECOND_CHARGE_OPEN_REQ, CMD.SC_ACTIVITIES_SECOND_CHARGE_OPEN_ACK, turn => {
+        chaptersOf(turn.role).fighting = 0;
+        return undefined;
+      }),
+    ),
   ],
 
   startup: ({ role }) => ({ roleRiskBattle: record(role) }),
