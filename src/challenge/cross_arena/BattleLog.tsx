@@ -9,20 +9,12 @@ interface Fighter {
   serveiceName: string;
 }
 
-export interface LogLine extends FightLine<Fighter> {
-  /** The player was attacked. */
-  defended?: boolean;
-}
+export type LogLine = FightLine<Fighter>;
 
 /** One fight with its time. */
 export class ActivityPvpArenaBattleLogItem extends FightLogItem<Fighter> {
   static {
     register(ActivityPvpArenaBattleLogItem, 'ActivityPvpArenaBattleLogItem');
-  }
-
-  /** The stamp tells how it ended for the player, who reads of his own fights alone. */
-  protected override won({ isWin, defended = false }: LogLine): boolean {
-    return isWin !== defended;
   }
 
   protected homeOf({ serveiceName }: Fighter): string {

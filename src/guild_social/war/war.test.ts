@@ -286,7 +286,7 @@ it("matches two players' guilds, shows each other's attacks at once, and mails v
   await tap(MAIN, 'btn_battle_log');
   await opened('UI_HerosCanyonBattleLog');
   rival.send(CMD.CS_CROSS_GUILD_BATTLE_FIGHT_REQ, { roomId: 1, slotId, defender: { uid: play.roleId, hp: 0 } });
-  await shows('UI_HerosCanyonBattleLog', '获得了胜利');
+  await shows('UI_HerosCanyonBattleLog', '败');
   await tap('UI_HerosCanyonBattleLog', 'btn_close');
   await tap(MAIN, 'btn_battle_result_failed');
   await tap(MAP, 'root_target/heros_canyon_guild_area_01/btn_challenge');

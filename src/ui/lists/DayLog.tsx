@@ -65,16 +65,19 @@ export abstract class DayLogItem<Line extends TimedLine = TimedLine> extends UIb
 export interface FightLine<Fighter> extends TimedLine {
   attack: Fighter;
   defense: Fighter;
+  /** The attacker won. */
   isWin: boolean;
+  /** The player's side was attacked. */
+  defended?: boolean;
 }
 
-/** One fight between players, as the attacker's side saw it. */
+/** One fight between players. The stamp tells how it ended for the player's side. */
 export abstract class FightLogItem<Fighter extends { userName: string }> extends DayLogItem<FightLine<Fighter>> {
   /** The name of the guild or server that a player fought for. */
   protected abstract homeOf(fighter: Fighter): string;
 
-  protected override won({ isWin }: FightLine<Fighter>): boolean {
-    return isWin;
+  protected override won({ isWin, defended = false }: FightLine<Fighter>): boolean {
+    return isWin !== defended;
   }
 
   protected describe({ attack, defense, isWin }: FightLine<Fighter>): string {

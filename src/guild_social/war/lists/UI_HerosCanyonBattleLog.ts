@@ -1,4 +1,4 @@
-import { DATA_CHANGE } from '../../../core/Enums';
+import { DATA_CHANGE, EHerosCanyonMatchGuildType as Side } from '../../../core/Enums';
 import { register } from '../../../engine';
 import { showDayLog } from '../../../ui/lists/DayLog';
 import { PopWindow } from '../../../ui/window/PopWindow';
@@ -24,12 +24,14 @@ export class UI_HerosCanyonBattleLog extends PopWindow {
   private async load(): Promise<void> {
     const history = await G_HerosCanyonData.requestBattleLogList();
     if (!history || !this.valid) return;
+    const own = G_HerosCanyonData.getBattleGuildData(Side.SELF)?.guildName;
     const lines = history.slice(0, mostLines).map(
       (fight): LogLine => ({
         time: Number(fight.AttackTime),
         attack: { userName: fight.AttackUserName, guildName: fight.AttackGuildName },
         defense: { userName: fight.DefendUserName, guildName: fight.DefendGuildName },
         isWin: fight.Succ,
+        defended: fight.DefendGuildName === own && fight.AttackGuildName !== own,
       }),
     );
     showDayLog(this, lines);
