@@ -4,7 +4,7 @@ import { neighbour } from '../../core/neighbour';
 import { nodeChildrenBackToPool } from '../../core/pool/ObjectPool';
 import { Clips, game, type Node, register, ScrollView, stopTweens } from '../../engine';
 import { appear } from '../effects/movements';
-import { bindItems, type ItemEntry, joyOf, lightOf } from '../items/bindItems';
+import { bindItems, type ItemEntry, joyOf, lightOf, piecesApart } from '../items/bindItems';
 import { Festivity, Joy } from '../kit';
 import { Effect_Enum, playSound } from '../sound/SoundMgr';
 import { MiddleWindow } from '../window/MiddleWindow';
@@ -41,7 +41,7 @@ export class UI_GetItem extends MiddleWindow {
   override init(items: string | readonly ItemEntry[], closed?: () => void, joy = joyOf(items)): void {
     playSound(Effect_Enum.getitem);
     if (closed) this.callbacks.push(closed);
-    this.shown.push(...(typeof items === 'string' ? strToServerKv(items) : items));
+    this.shown.push(...piecesApart(typeof items === 'string' ? strToServerKv(items) : items));
     const all = [...this.shown];
     const revealed = this.part('aniNode', Festivity).celebrate(joy, lightOf(all));
     const list = this.part('prizeList');

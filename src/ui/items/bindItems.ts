@@ -129,6 +129,11 @@ function iconOf(entry: ItemEntry): 'item_equip' | 'item_tools' {
   return isEquipId(idOf(entry)) ? 'item_equip' : 'item_tools';
 }
 
+/** Equipment shows its level where items show their count, so that each of several equal pieces needs its own icon. */
+export function piecesApart(entries: readonly ItemEntry[]): ItemEntry[] {
+  return entries.flatMap(entry => (isEquipId(idOf(entry)) ? new Array(countOf(entry) || 1).fill(entry) : entry));
+}
+
 function idOf(entry: ItemEntry): number {
   if ('Id' in entry) return Number(entry.Id);
   return Number('key' in entry ? entry.key : entry.configId);
