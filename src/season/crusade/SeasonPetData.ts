@@ -80,12 +80,15 @@ export class SeasonPet extends CrusadeState implements SeasonGame<PetRecord> {
   private async moveTo(bossId: number, seat: number, petId: number): Promise<true> {
     const former = this.getPetInfo(petId);
     const other = this.getBossPet(bossId, seat);
-    await Promise.all([
+    const steps = [
       former && this.expedition(former.bossId, false, former.position, petId),
       other && this.expedition(bossId, false, seat, other.petId),
       this.expedition(bossId, true, seat, petId),
       former && other && this.expedition(former.bossId, true, former.position, other.petId),
-    ]);
+    ];
+    // One may be refused while others are still on their way, and the player is to see what all of them have done.
+    await Promise.allSettled(steps);
+    await Promise.all(steps);
     return true;
   }
 

@@ -90,6 +90,18 @@ describe('the pet crusade', () => {
     await closed(CHOICE);
     expect([seatedPets(), play.sent(CMD.CS_RO_SEASON_PET_EXPEDITION_REQ)]).toEqual([[second, first], 6]);
 
+    // One step is refused: the list shows that a pet is idle now, and it can be seated again.
+    const exchange = await choice(0, 'seated');
+    play.controls.refuse('CS_RO_SEASON_PET_EXPEDITION_REQ');
+    await touch(exchange);
+    await pass(1);
+    const heads = parts(CHOICE, 'season_petschedule_head');
+    const idle = heads.filter(head => !head.child('root_tag_battle')!.active);
+    expect(heads.length - idle.length).toBe(1);
+    await touch(idle[0]!.find('btn_click')!);
+    await closed(CHOICE);
+    expect(seatedPets()).toEqual([second, first]);
+
     await tap(WINDOW, 'btn_getPrize');
     await tipped('没有可领取的奖励');
     const rate = Number.parseInt(text(WINDOW, 'clock')!, 10);
