@@ -16,24 +16,13 @@ export function columnsOf(rows: readonly object[]): Columns {
   );
 }
 
-function cellsOf(column: unknown[]): unknown[] {
-  if (!isWhole(column)) return column;
-  let sum = 0;
-  return column.map(more => (sum += more));
-}
-
 export function rowsOf(columns: Columns): object[] {
-  const names = Object.keys(columns);
-  const cells = Object.values(columns).map(cellsOf);
-  // Each row begins as a copy of the first. A wide one that gets its cells one by one becomes a dictionary, slow to copy.
-  const first: Record<string, unknown> = Object.fromEntries(names.map((name, i) => [name, cells[i]![0]]));
-  return (cells[0] ?? []).map((_, place) => {
-    const row = { ...first };
-    for (let i = 0; i < names.length; i++) {
-      const cell = cells[i]![place];
-      if (cell === null) delete row[names[i]!];
-      else row[names[i]!] = cell;
-    }
-    return row;
-  });
+  const rows: Record<string, unknown>[] = (Object.values(columns)[0] ?? []).map(() => ({}));
+  for (const [name, cells] of Object.entries(columns)) {
+    if (isWhole(cells)) {
+      let sum = 0;
+      for (let i = 0; i < rows.length; i++) rows[i]![name] = sum += cells[i]!;
+    } else for (let i = 0; i < rows.length; i++) if (cells[i] !== null) rows[i]![name] = cells[i];
+  }
+  return rows;
 }
