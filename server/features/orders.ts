@@ -12,7 +12,7 @@ import { showBase } from './base';
 import { type Amount, give, Item } from './items';
 import { sendMail } from './mail';
 
-const { ERROR_PAY_ITEM_NO } = serverproto.ErrorCode;
+const { ERROR_PAY_ITEM_NO, ERROR_PAY_NOT_OPEN } = serverproto.ErrorCode;
 
 const FEN_A_YUAN = 100;
 const CRYSTALS_A_YUAN = 10;
@@ -152,7 +152,8 @@ export function confirmOrder(game: Game, orderId: string): State {
     });
   try {
     return close((turn, order) => {
-      goodsOf(turn, order.shopType).offer(turn, order.goodsId, order.choices);
+      const { run } = goodsOf(turn, order.shopType).offer(turn, order.goodsId, order.choices);
+      if (order.run && order.run !== run) refuse(ERROR_PAY_NOT_OPEN);
       deliver(turn, order);
       return 'delivered';
     });

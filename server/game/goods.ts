@@ -15,6 +15,8 @@ export interface Offer {
   brings?: readonly Pair[];
   /** How long a card holds, also when an update has changed that while the player was paying. */
   days?: number;
+  /** When the run of an event began that the goods hold for. Who pays after its end has not bought them for the next one. */
+  run?: number;
 }
 
 export interface Order extends Offer {

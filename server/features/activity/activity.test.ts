@@ -453,6 +453,23 @@ test.each([
   },
 );
 
+test.each([
+  ['month pass', 28, Shop.EPayType_BPMonthOrder, 5304],
+  ['sign-in', 7, Shop.EPayType_BPSignIn, 5305],
+])('a %s that is paid after its end is not one for the next run, but brings what was reached', async (...row) => {
+  const [, days, shop, goodsId] = row;
+  await enter();
+  server.controls!.grant(client.roleId, [{ key: 25, value: 100 }]);
+  expect(await sign(10001)).toBe(0);
+  await wait(days * DAY - 7 * HOUR - MINUTE);
+  const { cpOrderId } = await place(shop, goodsId);
+  await wait(2 * MINUTE);
+  server.controls!.confirmPayment(String(cpOrderId));
+  await caughtUp(client);
+  expect(client.last(CMD.SC_PAY_FOR_GOODS_NTF)!.itemList).not.toEqual([]);
+  expect((await place(shop, goodsId)).error).toBe(0);
+});
+
 test('a card call counts from nothing when it returns', async () => {
   await enter({ items: { 6: 5 } });
   const count = () => client.last(CMD.SC_OPERATION_ACTIVITY_NTF)!.cardActivity!.curSummonCount;

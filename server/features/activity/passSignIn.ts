@@ -92,12 +92,13 @@ export const passSignIn: Feature = {
     [serverproto.PayGoodsType.EPayType_BPSignIn]: {
       offer(turn, payGoodId) {
         const { tables } = turn.game;
-        const first = tables.find('ActivitySignCfg', { ActivityId: requireActivity(turn, SIGNIN).id });
+        const { id, start: run } = requireActivity(turn, SIGNIN);
+        const first = tables.find('ActivitySignCfg', { ActivityId: id });
         if (first?.PayGoodId !== payGoodId) refuse(ERROR_PAY_ITEM_NO);
         const { isLuxy, dayFreeAwardIds } = stateOf(turn);
         if (isLuxy) refuse(ERROR_SHOP_MAX_BUY_NUM);
         const signed = dayFreeAwardIds.flatMap(id => amounts(tables.row('ActivitySignCfg', id)!.Luxury));
-        return { ...payGood(tables, payGoodId), brings: signed };
+        return { ...payGood(tables, payGoodId), brings: signed, run };
       },
       deliver(turn) {
         stateOf(turn).isLuxy = true;

@@ -105,13 +105,13 @@ function luxuryTrack(of: Pass): Goods {
   return {
     offer(turn, payGoodId) {
       const { tables } = turn.game;
-      const { id } = requireActivity(turn, of.type);
+      const { id, start: run } = requireActivity(turn, of.type);
       const levels = tables.rows('ActivityPassCfg').filter(({ ActivityId }) => ActivityId === id);
       const { active, point } = of.stateOf(turn);
       if (levels[0]?.PayGoodId !== payGoodId) refuse(ERROR_PAY_ITEM_NO);
       if (active) refuse(ERROR_SHOP_MAX_BUY_NUM);
       const reached = levels.filter(({ Point }) => Point <= point);
-      return { ...payGood(tables, payGoodId), brings: summed(reached.flatMap(({ Luxury }) => amounts(Luxury))) };
+      return { ...payGood(tables, payGoodId), brings: summed(reached.flatMap(({ Luxury }) => amounts(Luxury))), run };
     },
     deliver(turn) {
       of.stateOf(turn).active = true;
