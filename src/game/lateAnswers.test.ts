@@ -45,6 +45,12 @@ const play = startPlay();
 /** The answers to whatever is asked from now on take so many seconds. */
 const slow = (seconds: number) => play.line.silence(seconds);
 
+/** The same for those of the account service. */
+function slowHttp(seconds: number): void {
+  const { http } = host();
+  vi.spyOn(host(), 'http').mockImplementation((...asked) => game.wait(seconds * 1000).then(() => http(...asked)));
+}
+
 it('an answer neither closes the next card nor opens the details of a player whose list was left', async () => {
   await play.newPlayer({ level: 60, unlocked: 'all', commands: ['crossarena', 'setcard 20001', 'setcard 20002'] });
   await tap('UI_Main', 'btn_card');
@@ -517,17 +523,36 @@ it.each<[PageName, button: string, last: string, open: () => unknown]>([
   expect((host() as HeadlessHost).modals.map(({ content }) => content)).toEqual([last]);
 });
 
-it('no cashier opens over what the player has gone to since he tapped a price', async () => {
+it.each(['game', 'account'])(
+  'no cashier opens over what the player has gone to since he tapped a price: the %s service is late',
+  async late => {
+    await play.newPlayer({ level: 60, unlocked: 'all' });
+    void openUI('UI_ValuePack_Spar');
+    await opened('UI_ValuePack_Spar');
+    await pass(1);
+    if (late === 'game') slow(3);
+    else slowHttp(3);
+    await touch(part('UI_ValuePack_Spar', 'btn_buy[0]')!);
+    await tap('UI_ValuePack_Spar', 'btn_close');
+    await tap('UI_Main', 'mailBtn');
+    await pass(6);
+    expect((host() as HeadlessHost).modals).toEqual([]);
+  },
+);
+
+it('who taps a price again just before its cashier opens meets no second one behind it', async () => {
   await play.newPlayer({ level: 60, unlocked: 'all' });
   void openUI('UI_ValuePack_Spar');
   await opened('UI_ValuePack_Spar');
   await pass(1);
-  slow(3);
-  await touch(part('UI_ValuePack_Spar', 'btn_buy[0]')!);
-  await tap('UI_ValuePack_Spar', 'btn_close');
-  await tap('UI_Main', 'mailBtn');
+  slowHttp(2);
+  const buy = part('UI_ValuePack_Spar', 'btn_buy[0]')!;
+  await touch(buy);
+  await pass(1.5);
+  slow(1);
+  await touch(buy);
   await pass(6);
-  expect((host() as HeadlessHost).modals).toEqual([]);
+  expect((host() as HeadlessHost).modals).toHaveLength(1);
 });
 
 it('whoever leaves while his data is still being fetched leaves nothing for the next player', async () => {

@@ -1,4 +1,5 @@
 import { logger } from '../../core/Logger';
+import { notePlace, wishNow } from '../../core/stillHere';
 import { game, host, type ShareCard } from '../../engine';
 import { Requests, type ServiceConfig } from './Requests';
 import { checkArguments } from './rules';
@@ -99,6 +100,8 @@ export class AccountServiceSdk {
   private account: Partial<Account> = {};
   /** What the player wants to pay for: of several orders the last. */
   private order: object | undefined;
+  /** What he had wished for before the last cashier opened is over: see `wishNow`. */
+  private lastCashier = 0;
   /** Goes into every analytics event. */
   private publicProperties: Record<string, unknown> = {};
   /** What the publisher wants in every event besides. The game's own properties win. */
@@ -270,13 +273,20 @@ export class AccountServiceSdk {
     return finish(callbacks, async () => {
       checkArguments('pay', order);
       this.order = order;
+      const wish = wishNow();
+      // A window with a price may close itself as soon as it is ordered.
+      let isStillHere = () => true;
+      game.after(0, () => (isStillHere = notePlace()));
       const { data } = await this.requests.doRequest('POST', '/v1/payment/order', order).catch(error => {
         // Nothing has opened yet that could tell the player. What the service says to him is in his language.
         const { code, msg } = failureRecord(error);
         throw new ServiceError(code, msg, { refusal: /[\u4e00-\u9fff]/.test(msg) ? msg : '网络异常，请稍后重试' });
       });
-      // Two cashiers would lie over each other, and the next player on this device does not pay for the last one.
-      if (this.order !== order) throw new ServiceError(ServiceCode.aborted, '支付未完成');
+      // Two cashiers would follow each other, or one would lie over a fight, and the next player on this device does not
+      // pay for the last one.
+      const isWanted = this.order === order && wish > this.lastCashier && isStillHere();
+      if (!isWanted) throw new ServiceError(ServiceCode.aborted, '支付未完成');
+      this.lastCashier = wishNow();
       const { storage, miniGame, cashier } = host();
       storage.set(openOrderKey, String(order['trade_no']));
       const result = await (miniGame ?? cashier)?.pay(data);
