@@ -94,6 +94,8 @@ const blade: ContentRow<'EquipCfg'> = {
   Quality: 5,
   EquipType: 1,
   Icon: 'Equip/ic_frost_blade',
+  // The automatic mode must not break down what was paid for.
+  IsSpecial: 1,
   EquipLv: BLADE_LEVEL,
   BaseAttrValue: (
     [

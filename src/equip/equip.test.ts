@@ -284,14 +284,14 @@ it('the automatic mode breaks down what is below its quality, waits at a kept pi
   await tap(popup, 'btn_close');
   await until(() => !equipment.autoModeStart, 'the automatic mode to stop');
 
-  // Special pieces stay, however high the chosen quality is.
-  await play.grant({ [sword(1)]: 1, [suitPiece(1)]: 1 });
+  // Special pieces stay, however high the chosen quality is, and so does the weapon of the first recharge.
+  await play.grant({ [sword(1)]: 1, [suitPiece(1)]: 1, 300101: 1 });
   equipment.autoMode.quality = 10;
   await tap('UI_Main', 'autoModeBtn');
   await tap('UI_AutoMode', 'btn_start');
   await opened(popup);
   await pass(5);
-  expect(equipment.dropArea.map(({ configId }) => configId)).toEqual([suitPiece(1)]);
+  expect(equipment.dropArea.map(({ configId }) => configId)).toEqual([suitPiece(1), 300101]);
 });
 
 it('the automatic mode asks for the month card until the player has it, and then speeds up', async () => {
