@@ -60,7 +60,8 @@ export class Scene_main extends UIbase {
     this.on(EQUIP_MSG.DEOPAREA_INIT, this.initDropEquips);
     this.on(LOOTDROP_ADVENTURE_MSG.ON_LOOT_DROP_EQUIP_PICKING, () => {
       const { autoModeStart, dropArea } = EquipData.Instance;
-      if (!autoModeStart && dropArea.length) void this.teamPickEquip();
+      // A tap may have been quicker: who then leaves the pieces lying is not asked again.
+      if (!autoModeStart && dropArea.length && !this.picks.isRunning) void this.teamPickEquip();
     });
     this.on(PAY_MSG.ON_PAY_CONDITION_BAG_CHANGE, () => {
       if (PayData.Instance.bagList.length) void PayData.Instance.openConditionGiftPack();
