@@ -84,12 +84,16 @@ export function creditedMap(world: World): MineMap {
   return map;
 }
 
-/** Milliseconds of today's reward time that somebody has left. */
+/**
+ * Milliseconds of today's reward time that somebody has left. It ends just before five o'clock, so that
+ * the last minutes count for the tasks of this week.
+ */
 export function timeLeft(world: World, map: MineMap, uid: string): number {
   const allowance = world.game.tables.globalNumber(MineGlobal.rewardSeconds, 0) * SECOND;
   const holding = holdingOf(map, uid);
   const running = holding ? Math.min(world.now, holding.end) - holding.start : 0;
-  return Math.max(0, allowance - (map.timeUsed[uid] ?? 0) - running);
+  const untilNextDay = calendar.nextDay(world.now) - 1 - world.now;
+  return Math.max(0, Math.min(allowance - (map.timeUsed[uid] ?? 0) - running, untilNextDay));
 }
 
 /** Moves somebody to a position. Its former holder keeps the rest of his reward time. */
@@ -99,8 +103,7 @@ export function occupy(world: World, map: MineMap, uid: string, position: number
   for (const holding of map.holdings) {
     if (holding.uid === uid || (single && holding.position === position)) leave(world, map, holding);
   }
-  // Just before five o'clock, so that the last minutes count for the tasks of this week.
-  const end = Math.min(now + timeLeft(world, map, uid), calendar.nextDay(now) - 1);
+  const end = now + timeLeft(world, map, uid);
   const protection = single ? game.tables.globalNumber(MineGlobal.protectionSeconds, 0) * SECOND : 0;
   const protectedUntil = Math.min(end, now + protection);
   map.holdings.push({ uid, position, start: now, end, protectedUntil, minutesPaid: 0, attackedAt: 0 });

@@ -32,7 +32,7 @@ export class UI_Mine extends PopWindow {
     this.bindTouchEnd('btn_rank', () => openUI('UI_MineRank'));
     this.bindTouchEnd('btn_task', () => openUI('UI_MineTask'));
     this.bindTouchEnd('btn_challenge_log', () => openUI('UI_MineChallengeLog'));
-    this.on(COMMON_MSG.NEW_DAY, () => G_MineData.requestGuildRankData());
+    this.on(COMMON_MSG.NEW_DAY, this.readPositions);
     this.on(COMMON_MSG.DATA_CHANGE, (kind: DATA_CHANGE) => {
       if (kind === DATA_CHANGE.MINE_DATA) this.showPlayer();
       if (kind === DATA_CHANGE.RANKDATA_UPDATE) this.showGuilds();
@@ -50,7 +50,6 @@ export class UI_Mine extends PopWindow {
       this.map.refresh();
       this.showRest();
     });
-    void G_MineData.requestGuildRankData();
     void G_MineData.requestLogData();
   }
 
@@ -80,6 +79,7 @@ export class UI_Mine extends PopWindow {
 
   private async readPositions(): Promise<void> {
     this.m_tickPosDataTimer = undefined;
+    void G_MineData.requestGuildRankData();
     await G_MineData.requestBattleStormPlayInfo();
     this.m_tickPosDataTimer = this.m_tickDT = 0;
   }

@@ -12,24 +12,29 @@ import { G_MineData } from './MineData';
 
 /** A ranking with the time to its settlement. It is read again each time that it is shown. */
 abstract class MineRankList extends UIbase {
-  protected abstract request(): Promise<unknown>;
+  protected abstract request(): Promise<boolean>;
   protected abstract entries(): readonly object[] | undefined;
   protected abstract secondsLeft(): number;
 
   override InitUI(): void {
-    // The time comes with the positions of the map.
-    this.onChangeOf(DATA_CHANGE.MINE_DATA, this.showDeadline);
+    this.on(COMMON_MSG.DATA_CHANGE, (kind: DATA_CHANGE) => {
+      // The time comes with the positions of the map.
+      if (kind === DATA_CHANGE.MINE_DATA) this.showDeadline();
+      if (kind === DATA_CHANGE.RANKDATA_UPDATE && this.node.activeInHierarchy && this.entries()) this.showEntries();
+    });
   }
 
   override async Show(): Promise<void> {
     this.showDeadline();
-    const list = this.part('root_list', InfiniteList);
-    list.getScrollView()?.scrollToTop();
-    await this.request();
-    if (!this.valid) return;
+    this.part('root_list', InfiniteList).getScrollView()?.scrollToTop();
+    const read = await this.request();
+    if (!read && this.valid) this.showEntries();
+  }
+
+  private showEntries(): void {
     const entries = this.entries() ?? [];
     this.part('root_empty').active = entries.length === 0;
-    list.setRows(entries, true);
+    this.part('root_list', InfiniteList).setRows(entries, true);
   }
 
   private showDeadline(): void {
