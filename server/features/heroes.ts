@@ -80,12 +80,15 @@ function showHeroes(turn: Turn): void {
 const pieceOf = (tables: Tables, { configId }: Hero) =>
   Number.parseInt(tables.row('HeroCfg', configId)?.CardPiece ?? '', 10);
 
-/** How many more of an item the role has use for: of a hero's pieces what his breakthroughs still take. */
+/** How many more of an item the role has use for: of a hero's pieces what he himself and his breakthroughs still take. */
 export function usefulPieces({ game: { tables }, role }: Turn, itemId: number): number {
-  const hero = Object.values(heroesOf(role).owned).find(hero => pieceOf(tables, hero) === itemId);
+  const hero = tables.row('HeroCfg', tables.row('ItemCfg', itemId)?.Objective ?? 0);
   if (!hero) return Number.POSITIVE_INFINITY;
-  const ahead = tables.rows('HeroStageCfg').filter(row => row.HeroId === hero.configId && row.StageLv >= hero.stage);
-  const needed = ahead.reduce((sum, { Cost }) => sum + (amounts(Cost)[0]?.value ?? 0), 0);
+  const stage = heroesOf(role).owned[hero.Id]?.stage ?? 0;
+  const ahead = tables.rows('HeroStageCfg').filter(row => row.HeroId === hero.Id && row.StageLv >= stage);
+  const costs = ahead.map(({ Cost }) => Cost);
+  if (!stage) costs.push(hero.CardPiece);
+  const needed = costs.reduce((sum, cost) => sum + (amounts(cost)[0]?.value ?? 0), 0);
   return Math.max(0, needed - (counts(role)[itemId] ?? 0));
 }
 

@@ -399,23 +399,24 @@ test('what is sold once in an activity is sold again when the activity returns',
 });
 
 test.each([
-  ['mount', 8001, 800101, 211],
-  ['head', 8003, 800301, 502],
-])('a pack with a %s is not sold to who has it or its item, however that came', async (_, activityId, giftId, item) => {
+  { prize: 'a mount', activityId: 8001, giftId: 800101, item: 211, enough: 1, limit: 1, late: 0 },
+  { prize: 'a head', activityId: 8003, giftId: 800301, item: 502, enough: 1, limit: 1, late: 1 },
+  { prize: 'pieces of a hero', activityId: 8002, giftId: 800201, item: 11020, enough: 605, limit: 50, late: 30 },
+])('a pack with $prize is not sold to who needs no more, however it came', async row => {
+  const { activityId, giftId, item, enough, limit, late } = row;
   await enter({ commands: [`activity ${activityId} 1`], items: { 2: 0 } });
   const order = () => place(Shop.EPayType_NewActivityGift, giftId);
   const soldOut = () => client.last(CMD.SC_ACTIVITIES_BUY_INFO_CHANGE_NTF)!.buyList;
   const { cpOrderId } = await order();
-  server.controls!.grant(client.roleId, [{ key: item, value: 1 }]);
+  server.controls!.grant(client.roleId, [{ key: item, value: enough }]);
   await caughtUp(client);
-  expect(soldOut()).toMatchObject([{ goodsId: giftId, count: 1 }]);
+  expect(soldOut()).toMatchObject([{ goodsId: giftId, count: limit }]);
   expect((await order()).error).toBe(E.ERROR_SHOP_MAX_BUY_NUM);
   // What was ordered before and paid now is delivered. A second illusion turns into crystals; heads can be broken down.
   server.controls!.confirmPayment(String(cpOrderId));
   const letter = (await mails()).find(({ title }) => title === '多余的幻化');
-  expect([owned(item), letter?.rewardList]).toMatchObject(
-    item === 211 ? [1, [{ key: 2, value: 2400 }]] : [2, undefined],
-  );
+  expect(owned(item)).toBe(enough + late);
+  expect(letter?.rewardList).toEqual(late ? undefined : [expect.objectContaining({ key: 2, value: 2400 })]);
   await command(`activity ${activityId} 0`);
   await wait(HOUR);
   await command(`activity ${activityId} 1`);

@@ -1,8 +1,26 @@
-import { describe, expect, it } from 'vitest';
+import { describe, expect, it, vi } from 'vitest';
+import { heroesOf } from '../../../server/features/heroes';
+import { withRole } from '../../../server/testing/work';
+import { SdkHelper } from '../../ChannelSdk/SdkHelper';
 import { player } from '../../data/player';
 import { type HeadlessHost, host } from '../../engine';
 import { openEntrance, takeReward } from '../../game/testing/activities';
-import { closed, opened, page, part, parts, pass, startPlay, tap, text, texts, tipped } from '../../game/testing/play';
+import {
+  closed,
+  opened,
+  page,
+  part,
+  parts,
+  pass,
+  shows,
+  startPlay,
+  tap,
+  tapAt,
+  text,
+  texts,
+  tipped,
+  until,
+} from '../../game/testing/play';
 import { CMD } from '../../net/schema';
 
 const FESTIVAL = 'UI_TimeLimitedGift_04';
@@ -71,6 +89,22 @@ describe('time-limited gift packs', () => {
     expect(text(FESTIVAL, '_GiftLimit')).toBe('活动期间限购：65');
     await pass(3600);
     await closed(FESTIVAL);
+  });
+
+  it('shows what pieces became whose hero reached his top stage while they were paid for', async () => {
+    await begin('8002 1');
+    await openEntrance(2002, 'UI_TimeLimitedGift_02');
+    const cashier = vi.spyOn(SdkHelper, 'PaySDK').mockReturnValue(true);
+    await tap('UI_TimeLimitedGift_02', 'btn_buy');
+    const [, orderId] = await until(() => cashier.mock.lastCall);
+    withRole(play.server, play.roleId, ({ role }) => {
+      heroesOf(role).owned[110020] = { id: 2, configId: 110020, level: 1, stage: 20 };
+    });
+    play.controls.confirmPayment(orderId!);
+    await shows('UI_GetItem', '6480');
+    await pass(1);
+    await tapAt(8, 8);
+    await shows('UI_GetItem', '90');
   });
 
   it('asks for the pack that shows when another price is still on its way', async () => {

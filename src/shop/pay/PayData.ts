@@ -5,6 +5,7 @@ import { noteWish } from '../../core/stillHere';
 import { TableHelper } from '../../core/TableHelper';
 import { TimeMgr } from '../../core/TimeMgr';
 import { supplyPlayer } from '../../data/player';
+import { HeroData } from '../../hero/heroes/HeroData';
 import { RoleData } from '../../hero/RoleData';
 import { CMD, serverproto } from '../../net/schema';
 import { WS } from '../../net/WS';
@@ -116,6 +117,8 @@ export class PayData extends PayConditionPacks {
     this.goodsCome();
     GameMgr.Instance.showBought(items, () => {
       for (const { goodsId } of deliveries) GameEvent.Dispatch(PAY_MSG.ON_REWARD_CLOSE, goodsId);
+      // The hero may have reached his top stage while the player paid for more of his pieces.
+      HeroData.Instance.showChipResolve();
     });
   }
 
