@@ -1,7 +1,6 @@
 import { type Properties, serverproto } from '../../src/net/schema';
-import { calendar } from '../game/calendar';
 import type { Goods } from '../game/goods';
-import { countPurchase, type Purchases, usedToday } from '../game/limits';
+import { type Purchases, usedToday, useToday } from '../game/limits';
 import { part } from '../game/Role';
 import { refuse } from '../game/requests';
 import { numberGroups } from '../game/Tables';
@@ -18,6 +17,8 @@ export interface EventGiftRules {
   /** Called after a purchase. */
   show?(turn: Turn): void;
 }
+
+const limitOf = (cell: string) => numberGroups(cell)[0]?.[1] ?? 0;
 
 /** The packs of an event with a schedule of its own, for money or for items, each with a daily limit. */
 export function eventGifts(name: string, { activityId, requireOnSale, soldOut, show }: EventGiftRules) {
@@ -38,14 +39,13 @@ export function eventGifts(name: string, { activityId, requireOnSale, soldOut, s
     offer(turn, id) {
       requireOnSale(turn);
       const { Name, RMB, Limit, BuyReward } = giftOf(turn, id);
-      const [, limit = 0] = numberGroups(Limit).flat();
-      if (boughtToday(turn, id) >= limit) refuse(soldOut);
+      if (boughtToday(turn, id) >= limitOf(Limit)) refuse(soldOut);
       return { name: Name, price: RMB, brings: amounts(BuyReward) };
     },
     deliver(turn, { goodsId }) {
-      const { Cost, BuyReward } = giftOf(turn, goodsId);
+      const { Cost, Limit, BuyReward } = giftOf(turn, goodsId);
       pay(turn, amounts(Cost));
-      countPurchase(purchasesOf(turn.role), goodsId, calendar.thisDay(turn.now), turn.now);
+      useToday(purchasesOf(turn.role), goodsId, limitOf(Limit), turn.now);
       show?.(turn);
       return amounts(BuyReward);
     },

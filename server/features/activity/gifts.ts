@@ -1,3 +1,4 @@
+import { PayGoodsQuota } from '../../../src/core/Enums';
 import { serverproto } from '../../../src/net/schema';
 import type { Feature } from '../../game/Feature';
 import type { Offer } from '../../game/goods';
@@ -30,7 +31,7 @@ function lookUp(turn: Turn, giftId: number) {
   const start = Math.max(run?.start ?? 0, quotaStart(quota, turn.now));
   const isSoldOut = run && amounts(gift.BuyReward).some(({ key }) => isSpare(turn, key));
   const count = isSoldOut ? limit : boughtSince(purchasesOf(turn.role), giftId, start);
-  return { gift, run, start, count, limit };
+  return { gift, run, quota, start, count, limit };
 }
 
 /** For `Goods.offer`: refuses a gift that no running activity of these kinds sells, or whose limit is reached. */
@@ -45,10 +46,10 @@ export function offerGift(turn: Turn, giftId: number, types: readonly number[]):
 
 /** For `Goods.deliver`: counts the purchase, takes a price in items, and gives the list of fixed rewards. */
 export function takeGift(turn: Turn, giftId: number): Amount[] {
-  const { gift, run, start, limit } = lookUp(turn, giftId);
+  const { gift, run, quota, start, limit } = lookUp(turn, giftId);
   if (!gift || !run) return refuse(ERROR_ACTIVITIES_NOT);
   pay(turn, amounts(gift.Cost));
-  if (isFree(gift)) useToday(purchasesOf(turn.role), giftId, limit, turn.now, run.start);
+  if (quota === PayGoodsQuota.day) useToday(purchasesOf(turn.role), giftId, limit, turn.now, run.start);
   else countPurchase(purchasesOf(turn.role), giftId, start, turn.now);
   return amounts(gift.BuyReward);
 }

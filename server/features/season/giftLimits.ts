@@ -1,3 +1,4 @@
+import { PayGoodsQuota } from '../../../src/core/Enums';
 import { boughtSince, countPurchase, quotaStart, takeLeft, useToday } from '../../game/limits';
 import { numberGroups } from '../../game/Tables';
 import type { Turn } from '../../game/Turn';
@@ -5,19 +6,20 @@ import { type Amount, amounts } from '../items';
 import { progressOf } from './progress';
 
 /** The limit of a pack, and since when it holds. Without a shorter one it holds for the season. */
-export function packLimit({ game, now }: Turn, goodsId: number): { limit: number; start: number } {
+export function packLimit({ game, now }: Turn, goodsId: number): { quota: number; limit: number; start: number } {
   const [quota = 0, limit = 0] = numberGroups(game.tables.row('SeasonPetGiftCfg', goodsId)?.Limit ?? '').flat();
-  return { limit, start: quotaStart(quota, now) };
+  return { quota, limit, start: quotaStart(quota, now) };
 }
 
 export function packsBought(turn: Turn, goodsId: number): number {
   return boughtSince(progressOf(turn).bought, goodsId, packLimit(turn, goodsId).start);
 }
 
-export function countPack(turn: Turn, { Id, RMB }: { Id: number; RMB: number }): void {
+export function countPack(turn: Turn, goodsId: number): void {
   const { bought, season } = progressOf(turn);
-  if (RMB) countPurchase(bought, Id, packLimit(turn, Id).start, turn.now);
-  else useToday(bought, Id, 1, turn.now, season.start);
+  const { quota, limit, start } = packLimit(turn, goodsId);
+  if (quota === PayGoodsQuota.day) useToday(bought, goodsId, limit, turn.now, season.start);
+  else countPurchase(bought, goodsId, start, turn.now);
 }
 
 /** What the free daily pack of a season that has just ended holds, if it was left. */

@@ -24,7 +24,7 @@ export const seasonGifts: Goods = {
   },
   deliver(turn, { goodsId }) {
     const pack = packOf(turn, goodsId);
-    countPack(turn, pack);
+    countPack(turn, goodsId);
     showSeason(turn);
     return amounts(pack.BuyReward);
   },

@@ -65,11 +65,11 @@ export const giftBags: Feature = {
         return { ...payGood(turn.game.tables, PayGoodId), brings: amounts(BuyReward) };
       },
       deliver(turn, { goodsId }) {
-        const { quota, RMB, BuyReward } = giftOf(turn, goodsId);
+        const { quota, BuyReward } = giftOf(turn, goodsId);
         const purchase = editPurchase(turn, GIFTS, goodsId);
         const former = periodEnd(quota, turn.now - LATE);
-        // Shortly after midnight a free one is that of the former day if it was left: he may have tapped it before.
-        const isLate = !RMB && former <= turn.now && purchase.refreshTime !== former;
+        // Shortly after midnight it is that of the former day if it was left: he may have tapped it before.
+        const isLate = former <= turn.now && purchase.refreshTime !== former;
         if (!isLate) purchase.buyNum++;
         purchase.refreshTime = isLate ? former : periodEnd(quota, turn.now);
         return amounts(BuyReward);

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, describe, expect, test } from 'vitest';
 import { ConditionBagType, E_FundType, ERechargeMonthId } from '../../../src/core/Enums';
 import { CMD, serverproto } from '../../../src/net/schema';
-import { calendar, DAY, HOUR } from '../../game/calendar';
+import { calendar, DAY, HOUR, MINUTE } from '../../game/calendar';
 import { happen } from '../../game/events';
 import type { Turn } from '../../game/Turn';
 import { prepareRole, type RoleSetup } from '../../testing/prepareRole';
@@ -150,6 +150,20 @@ test('an update while the cashier is open changes nothing of what was ordered', 
     expect(client.last(CMD.SC_PAY_FOR_GOODS_NTF)!.itemList).toMatchObject(shown);
   }
   expect(inRole(({ role, now }) => (cardEnd(role, MONTH) - now) / DAY)).toBeCloseTo(30, 1);
+});
+
+test.each([
+  ['gift bag', Shop.gifts, 2, 0, []],
+  ['season pack', 13, 100102, 5, ['season 1']],
+  ['arena pack', serverproto.PayGoodsType.EPayType_PVPArenaGift, 1000002, 5, ['crossarena 2']],
+])('a daily %s that is paid just after its day leaves the next day’s', async (_, shopType, goodsId, hour, commands) => {
+  await enter({ level: 80, commands });
+  moveTo(calendar.next({ hour }, server.game.clock.now()) - MINUTE);
+  const order = { shopType, goodsId, count: 1 };
+  const { cpOrderId } = await client.ask(CMD.CS_PAY_INFO_GET_REQ, CMD.SC_PAY_INFO_GET_ACK, order);
+  await wait(1.5 * MINUTE);
+  expect(server.controls!.confirmPayment(String(cpOrderId)).state).toBe('delivered');
+  expect([await pay(shopType, goodsId), await pay(shopType, goodsId)]).toEqual([0, expect.not.toBeOneOf([0])]);
 });
 
 test('offers are sold once, in their order and in their time', async () => {
