@@ -31,6 +31,8 @@ export class UI_ShopMain extends GoodsWindow {
   /** A shop without a tab has its name on the ribbon. */
   protected override bindCurrency(shop: Shop): void {
     super.bindCurrency(shop);
-    this.part('lb_window_title', Label).text = this.tabShops.some(({ Id }) => Id === shop.Id) ? '商店' : shop.Name;
+    const hasTab = this.tabShops.some(({ Id }) => Id === shop.Id);
+    this.part('toggleContainer').active = hasTab;
+    this.part('lb_window_title', Label).text = hasTab ? '商店' : shop.Name;
   }
 }
