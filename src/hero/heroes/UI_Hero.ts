@@ -4,9 +4,10 @@ import { COMMON_MSG, EItemId, EUnlockId, GUIDE_KEY, HERO_MSG, SMALL_PREFEB } fro
 import type { RowOf } from '../../core/tables';
 import type { KeyVal } from '../../data/access/cells';
 import { player } from '../../data/player';
-import { Clips, Label, type Node, register, Skeleton } from '../../engine';
+import { Label, type Node, register, Skeleton } from '../../engine';
 import type { serverproto } from '../../net/schema';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
+import { playEffect } from '../../ui/effects/effects';
 import { showTips } from '../../ui/feedback/tips';
 import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
@@ -36,7 +37,6 @@ export class UI_Hero extends HeroSheet {
   /** The hero on display. */
   item: HeroRow | undefined;
   selectCfgId = 0;
-  stageUpAni: Clips | undefined;
 
   override InitUI(): void {
     this.bindTouchEnd('btn_active', this.B_active);
@@ -62,13 +62,9 @@ export class UI_Hero extends HeroSheet {
     return this.showChose();
   }
 
-  override async _afterOpen(): Promise<void> {
+  override _afterOpen(): void {
     GuideData.Instance.runDelay(GUIDE_KEY.mainHero);
-    const layout = await BundleMgr.loadPrefeb(effectLayout);
-    if (!layout || !this.valid) return;
-    const effect = layout.create();
-    effect.active = false;
-    this.stageUpAni = this.part('effect').addChild(effect).get(Clips)!;
+    void BundleMgr.loadPrefeb(effectLayout);
   }
 
   reset(): void {
@@ -85,9 +81,7 @@ export class UI_Hero extends HeroSheet {
   celebrate(heroId: number): void {
     if (heroId !== this.selectCfgId || !this.node.activeInHierarchy) return;
     playSound(Effect_Enum.levelup);
-    if (!this.stageUpAni) return;
-    this.stageUpAni.node.active = true;
-    this.stageUpAni.play();
+    void playEffect(this.part('effect'), effectLayout);
   }
 
   // The list
@@ -126,7 +120,7 @@ export class UI_Hero extends HeroSheet {
     }
     if (changed) {
       void showFigure(figure, NPCID, largeFigure);
-      if (this.stageUpAni) this.stageUpAni.node.active = false;
+      for (const effect of this.part('effect').children) effect.active = false;
     }
     showNamePlate(this.part('root_name'), Name, Quality);
     showCornerPoint(this.part('btn_score'), heroes.canGetScoreReward());

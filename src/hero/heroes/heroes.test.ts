@@ -24,7 +24,6 @@ import { Helper } from '../../ui/Helper';
 import { RoleData } from '../RoleData';
 import { HeroData } from './HeroData';
 import { item_hero_chose } from './item_hero_chose';
-import { UI_Hero } from './UI_Hero';
 
 const play = startPlay();
 const heroes = HeroData.Instance;
@@ -86,10 +85,9 @@ it('a hero is activated, raised to its cap, broken through and sent into battle'
   expect(RoleData.Instance.heroTicket).toBe(4);
 });
 
-it('the effect of a new hero does not play over another one, to whom the player goes before the answer or after it', async () => {
-  await enter({ 11002: 20, 11003: 20 });
-  await until(() => UI_Hero.Instance?.stageUpAni);
-  const plays = () => UI_Hero.Instance!.stageUpAni!.node.active;
+it('the effect of a new hero plays neither over another one, before the answer or after it, nor at the next opening', async () => {
+  await enter({ 11002: 20, 11003: 20, 11004: 20 });
+  const plays = () => part('UI_Hero', 'effect')!.children.some(effect => effect.active);
   await tap('UI_Hero', 'item_hero_chose[0]');
   play.line.silence(2);
   await tap('UI_Hero', 'btn_active');
@@ -100,13 +98,21 @@ it('the effect of a new hero does not play over another one, to whom the player 
   await tap('UI_Hero', 'item_hero_chose[0]');
   await tap('UI_Hero', 'btn_active');
   await until(plays);
-  await tap('UI_Hero', 'item_hero_chose[3]');
+  await tap('UI_Hero', 'item_hero_chose[1]');
+  expect(plays()).toBe(false);
+
+  await tap('UI_Hero', 'item_hero_chose[0]');
+  await tap('UI_Hero', 'btn_active');
+  await until(plays);
+  await tap('UI_Hero', 'btn_close');
+  await closed('UI_Hero');
+  await tap('UI_Main', 'Btn_hero');
+  await opened('UI_Hero');
   expect(plays()).toBe(false);
 });
 
 it('the next hero joins, too, when the answer about the last one is slow', async () => {
   await enter({ 11002: 20, 11003: 20 });
-  await until(() => UI_Hero.Instance?.stageUpAni);
   play.line.silence(3);
   for (const place of [0, 1]) {
     await tap('UI_Hero', `item_hero_chose[${place}]`);
