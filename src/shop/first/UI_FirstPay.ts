@@ -96,7 +96,8 @@ export class UI_FirstPay extends ShopWindow {
 
   async receive(): Promise<void> {
     const { Id } = this.itemCfg;
-    if (await this.ask(() => PayData.Instance.sendReceiveChargeDayReward(Id), claimFailed)) this.onPayForGoods();
+    if (await this.ask(() => PayData.Instance.sendReceiveChargeDayReward(Id), { ...claimFailed, key: Id }))
+      this.onPayForGoods();
   }
 
   openOneRMBPay(): void {

@@ -1,4 +1,4 @@
-import type { EConfirmType } from '../../core/Enums';
+import { type EConfirmType, PAY_MSG } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
 import { Label, register } from '../../engine';
 import { UI_ConfirmDialog } from '../../ui/dialogs/UI_ConfirmDialog';
@@ -13,6 +13,11 @@ export class UI_FirstPayConfirmDialog extends UI_ConfirmDialog {
   }
 
   static override Instance: UI_FirstPayConfirmDialog | undefined;
+
+  override _onLoad(): void {
+    super._onLoad();
+    this.on(PAY_MSG.ON_PAY_ACTIVITY_CHANGE, () => PayData.Instance.firstPayPurchased() && this.Close(false));
+  }
 
   override Show(type?: EConfirmType, _text?: string, tier?: { RMB: number }): Promise<void> {
     const RMB = PayData.Instance.firstPayDiscountConfigRow()?.config.RMB;
