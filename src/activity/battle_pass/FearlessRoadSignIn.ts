@@ -44,7 +44,10 @@ export class FearlessRoadSignIn extends ActivityPage {
     const { Id, num } = signIn.makeUpCost;
     if (status === ESignInStatus.SIGNIN_LUXURY && !signIn.getLuxuryUnlock()) this.buyLuxury();
     else if (status !== ESignInStatus.SIGNIN_FIX) void this.ask(() => signIn.requestSignIn(dayId), { key: dayId });
-    else if (GameMgr.Instance.checkItemEnough(Id, num, true)) void this.ask(() => signIn.requestSignInFix(dayId));
+    else {
+      const makeUp = async () => GameMgr.Instance.checkItemEnough(Id, num, true) && signIn.requestSignInFix(dayId);
+      void this.ask(makeUp, { key: dayId });
+    }
   }
 
   private buyLuxury(): void {

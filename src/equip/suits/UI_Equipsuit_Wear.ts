@@ -84,6 +84,7 @@ export class UI_Equipsuit_Wear extends MiddleWindow {
 
   private wear(suitId: number): void {
     void this.ask(() => EquipData.Instance.wearSuit(suitId), {
+      choice: suitId,
       refused: () => void GameMgr.Instance.showTips('出错啦~'),
     });
   }

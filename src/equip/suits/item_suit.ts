@@ -41,9 +41,9 @@ export class item_suit extends UIbase {
 
   private async activate(): Promise<void> {
     this.part('canActive').active = false;
-    await this.ask(() =>
-      EquipData.Instance.activeSuitEquip(this.suitId, this.slot).then(() => playSound(Effect_Enum.wear)),
-    );
+    const { suitId, slot } = this;
+    const activate = () => EquipData.Instance.activeSuitEquip(suitId, slot).then(() => playSound(Effect_Enum.wear));
+    await this.ask(activate, { key: suitId });
     if (this.valid) this.showMarker();
   }
 }

@@ -42,7 +42,7 @@ export class item_suit_desc extends UIbase {
   private activate(): void {
     const { SUitID, SuitNum, SuitName } = this.row.config;
     const activate = () => EquipData.Instance.activeSuit(SUitID, SuitNum).then(() => playSound(Effect_Enum.levelup));
-    if (this.reached) void this.ask(activate);
+    if (this.reached) void this.ask(activate, { key: SUitID });
     else void GameMgr.Instance.showTips('txt_suit_tips_01', { 0: SuitNum, 1: SuitName });
   }
 }

@@ -41,7 +41,8 @@ export class UI_Fish_Bait extends FishPopup {
   }
 
   private async useBait(): Promise<void> {
-    if (!(await this.ask(() => FishData.Instance.fish_setBait(this.chose), { refused: 'quiet' }))) return;
+    if (!(await this.ask(() => FishData.Instance.fish_setBait(this.chose), { choice: this.chose, refused: 'quiet' })))
+      return;
     this.close();
     void GameMgr.Instance.showTips('txt_fish_poptips01');
   }

@@ -10,6 +10,7 @@ import { showAffordable } from '../../ui/items/showAffordable';
 import { colors } from '../../ui/kit';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
 import { inRows } from '../../ui/lists/inRows';
+import type { AskOptions } from '../../ui/window/ask';
 import { UIbase } from '../../ui/window/UIbase';
 import type { ChooserEntry } from './RoleHeadChooseCell';
 import { G_RoleHeadData } from './RoleHeadData';
@@ -66,10 +67,13 @@ export abstract class ChooserPanel extends UIbase {
       GetCellSize: row => (this.m_headGridList[row]![0]!.headUrl ? titledRowHeight : rowHeight),
       GetCellData: row => this.m_headGridList[row],
     });
-    this.bindTouchEnd('btn_change', () => this.change(() => this.use(), 'use'));
+    this.bindTouchEnd('btn_change', () => this.change(() => this.use(), { key: 'use', choice: this.choice?.name }));
     this.bindTouchEnd('btn_unlock', () => {
       const cost = this.choice?.cost;
-      if (cost && GameMgr.Instance.checkItemEnough(cost.Id, cost.num, true)) void this.change(() => this.unlock());
+      const unlock = async () => {
+        if (cost && GameMgr.Instance.checkItemEnough(cost.Id, cost.num, true)) await this.unlock();
+      };
+      void this.change(unlock, { key: cost?.Id });
     });
     this.bindTouchEnd('btn_attributes', () => Helper.openUI('UI_AttributePackage', G_RoleHeadData.getHeadAttributes()));
     this.on(COMMON_MSG.DATA_CHANGE, (kind: DATA_CHANGE) => {
@@ -98,8 +102,8 @@ export abstract class ChooserPanel extends UIbase {
   }
 
   /** The requests show their own refusals. What has just been unlocked can be used before the answer to that has come. */
-  private async change(request: () => Promise<void>, key?: string): Promise<void> {
-    await this.ask(request, { key });
+  private async change(request: () => Promise<void>, options?: AskOptions): Promise<void> {
+    await this.ask(request, options);
     if (this.valid) this.refresh();
   }
 

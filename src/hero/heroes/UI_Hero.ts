@@ -201,7 +201,7 @@ export class UI_Hero extends HeroSheet {
 
   async B_use(): Promise<void> {
     const { Id } = this.item!.config;
-    if (heroes.isActive(Id)) await this.ask(() => heroes.useHero(Id), { key: `use ${Id}`, refused: 'quiet' });
+    if (heroes.isActive(Id)) await this.ask(() => heroes.useHero(Id), { key: 'use', choice: Id, refused: 'quiet' });
   }
 
   B_pub(): void {

@@ -58,7 +58,8 @@ export class UI_RoleSelect extends PopWindow {
 
   async onclickApply(): Promise<void> {
     if (this.selectCfgId !== heroes.nowHero.configId) {
-      if (!(await this.ask(() => heroes.useHero(this.selectCfgId), { refused: 'quiet' }))) return;
+      if (!(await this.ask(() => heroes.useHero(this.selectCfgId), { choice: this.selectCfgId, refused: 'quiet' })))
+        return;
       void GameMgr.Instance.showTips('txt_season_expeditionSuc');
       await openWindow('Scene_Tower')?.ResetSelfView();
     }

@@ -7,6 +7,7 @@ import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
 import { showNamePlate, showReady } from '../../ui/kit';
 import { showCornerHint } from '../../ui/redpoint/showRedPoint';
+import type { AskOptions } from '../../ui/window/ask';
 import { onItemChange } from '../../ui/window/itemChanges';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { item_Mount } from './item_Mount';
@@ -156,12 +157,14 @@ export class UI_MountList extends MiddleWindow {
       return;
     }
     const condition = unlockCondition(mount.UnlockType);
-    if ('item' in condition && !GameMgr.Instance.checkItemEnough(condition.item, condition.count, true)) return;
-    await this.send('解锁', async () => {
+    const unlock = async () => {
+      if ('item' in condition && !GameMgr.Instance.checkItemEnough(condition.item, condition.count, true)) return;
       await MountData.Instance.sendMountUnlockReq(mount.Id);
       this.emit(MOUNT_MSG.ON_MOUNT_UNLOCK, mount.Id);
-      void Helper.openUI('UI_MountUnlock', mount.Id);
-    });
+      void Helper.openUITeamFirst('UI_MountUnlock', mount.Id);
+    };
+    // The next mount does not wait for the answer to the last.
+    await this.send('解锁', unlock, { key: mount.Id });
   }
 
   using(): void {
@@ -169,11 +172,12 @@ export class UI_MountList extends MiddleWindow {
     const mountId = this.selected?.mountCfg?.config.Id;
     if (!mountId) return;
     const ride = () => (this.illusions ? data.sendChooseIllusionReq(mountId) : data.sendMountBattleReq(mountId));
-    void this.send('骑乘', ride, mountId);
+    void this.send('骑乘', ride, { key: 'ride', choice: mountId });
   }
 
   unMount(): void {
-    if (MountData.Instance.curIllusionMount) void this.send('解除', () => MountData.Instance.sendChooseIllusionReq(0));
+    const dismount = () => MountData.Instance.sendChooseIllusionReq(0);
+    if (MountData.Instance.curIllusionMount) void this.send('解除', dismount, { key: 'ride', choice: 0 });
   }
 
   /** What all unlocked mounts give together. */
@@ -188,7 +192,7 @@ export class UI_MountList extends MiddleWindow {
     void Helper.openUI('UI_Attribute', sum);
   }
 
-  private send(what: string, work: () => Promise<unknown>, key?: number): Promise<unknown> {
-    return this.ask(work, { refused: code => logger.log(`${what} errCode:`, code), key });
+  private send(what: string, work: () => Promise<unknown>, options?: AskOptions): Promise<unknown> {
+    return this.ask(work, { refused: code => logger.log(`${what} errCode:`, code), ...options });
   }
 }

@@ -44,7 +44,7 @@ export class UI_MountSelect extends UIbase {
     if (!mountId) return;
     const { showTips } = GameMgr.Instance;
     const refused = () => void showTips('更换坐骑失败:');
-    if (await this.ask(() => MountData.Instance.sendMountBattleReq(mountId), { refused, key: mountId }))
+    if (await this.ask(() => MountData.Instance.sendMountBattleReq(mountId), { refused, choice: mountId }))
       void showTips('更换坐骑成功');
   }
 }

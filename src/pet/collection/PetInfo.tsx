@@ -37,8 +37,8 @@ export class PetInfo extends UIbase {
   private plain = false;
 
   override InitUI(): void {
-    this.bindTouchEnd('btn_lock', () => this.ask(() => G_PetData.requestPetlockSwitch(this.petId, true)));
-    this.bindTouchEnd('btn_unlock', () => this.ask(() => G_PetData.requestPetlockSwitch(this.petId, false)));
+    this.bindTouchEnd('btn_lock', () => this.lock(true));
+    this.bindTouchEnd('btn_unlock', () => this.lock(false));
     this.bindTouchEnd('btn_reset', this.reset);
     this.bindTouchEnd('btn_dismiss', this.dismiss);
     this.bindTouchEnd('btn_on_battle', () => this.changeBattle(BattleOpt.on));
@@ -119,13 +119,20 @@ export class PetInfo extends UIbase {
     effect.active = true;
   }
 
+  // The next pet does not wait for the answer to the last.
+
+  private lock(locked: boolean): void {
+    const { petId } = this;
+    void this.ask(() => G_PetData.requestPetlockSwitch(petId, locked), { key: petId });
+  }
+
   private async reset(): Promise<void> {
     const { pet, petId } = this;
     if (!pet) return;
     if (pet.level <= 1 && !pet.wakeLv) return void showTips('Pet_Tips01');
     const costs = G_PetData.getPetResetCost(petId);
     if (!(await confirmed('', { content: 'pet_reset_confirm_content', petId, costs }))) return;
-    if (canPay(costs)) await this.ask(() => G_PetData.requestPetReset(petId));
+    if (canPay(costs)) await this.ask(() => G_PetData.requestPetReset(petId), { key: petId });
   }
 
   private async dismiss(): Promise<void> {
@@ -134,7 +141,7 @@ export class PetInfo extends UIbase {
     if (G_PetData.isPetOnLock(petId)) return void showTips('Pet_Tips02');
     if (G_PetData.isPetOnHelp(petId)) return void showTips('Pet_Tips04');
     if (await confirmed('', { content: 'pet_dismiss_confirm_content', petId, loses: true }))
-      await this.ask(() => G_PetData.requestPetFree(petId));
+      await this.ask(() => G_PetData.requestPetFree(petId), { key: petId });
   }
 
   private async changeBattle(opt: BattleOpt): Promise<void> {
@@ -142,7 +149,7 @@ export class PetInfo extends UIbase {
     if (opt === BattleOpt.on) GuideData.Instance.doGuide(GUIDE_KEY.petUp);
     if (G_PetData.isPetOnBattle(petId) === (opt === BattleOpt.on)) return void showTips('txt_pet_on_battle_tips_1');
     if (G_PetData.isPetOnHelp(petId) && !(await confirmed(i18nLanguage('Pet_Tips14')))) return;
-    await this.ask(() => G_PetData.requestPetBattle(petId, opt), { key: petId });
+    await this.ask(() => G_PetData.requestPetBattle(petId, opt), { key: 'battle', choice: `${petId}/${opt}` });
   }
 }
 

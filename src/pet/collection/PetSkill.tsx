@@ -30,7 +30,7 @@ export class PetSkill extends UIbase {
     this.bindTouchEnd('btn_tips', () => Helper.openUI('UI_PetSkillsInfo', this.petId));
     this.bindTouchEnd('btn_level_up', () => {
       GuideData.Instance.doGuide(GUIDE_KEY.petLvup);
-      void this.ask(() => G_PetData.requestPetLevelUp(this.petId));
+      void this.ask(() => G_PetData.requestPetLevelUp(this.petId), { key: this.petId });
     });
     followPets(this, () => this.redraw());
     this.on(PET_MSG.ON_PET_LEVEL_UP_SUCCESS, (petId: number) => {

@@ -51,7 +51,7 @@ export class PetHelp extends UIbase {
     this.bindTouchEnd('btn_replace', this.openChooser);
     this.bindTouchEnd('btn_offline', () => {
       const { pos } = this;
-      void this.ask(() => G_PetData.requestPetHelp(pos, G_PetData.getPetHelpLine(pos), 0));
+      void this.ask(() => G_PetData.requestPetHelp(pos, G_PetData.getPetHelpLine(pos), 0), { key: pos });
     });
     this.bindTouchEnd('btn_tips_stage', () => Helper.openUI('UI_PetHelpStageLevelInfo'));
     this.bindTouchEnd('btn_tips_label', () => Helper.openUI('UI_PetHelpLabelInfo'));

@@ -54,13 +54,15 @@ export class PetSummonInfo extends UIbase {
 
   private async buy(offer: Offer): Promise<void> {
     void GuideData.Instance.doGuide(GUIDE_KEY.petBuy);
-    if (this.asking || !canPayInShop(priceOf(offer))) return;
-    if (!G_PetData.getPetGridEmptyLeft()) return void showTips('Pet_Tips06');
-    await this.ask(async () => {
+    const buy = async () => {
+      if (!canPayInShop(priceOf(offer))) return;
+      if (!G_PetData.getPetGridEmptyLeft()) return void showTips('Pet_Tips06');
       const petId = await G_PetData.requestPetBuy(offer.pos);
       if (hasGone()) GameMgr.Instance.showBought([{ key: offer.configId, value: 1 }]);
-      else await Helper.openUI('UI_PetSummonResult', petId);
-    });
+      else await Helper.openUITeamFirst('UI_PetSummonResult', petId);
+    };
+    // The next pet does not wait for the answer to the last.
+    await this.ask(buy, { key: offer.pos });
   }
 }
 

@@ -19,7 +19,8 @@ export class UI_PetSummonTotalChoose extends PopWindow {
   override InitUI(): void {
     super.InitUI();
     this.bindTouchEnd('btn_confirm', async () => {
-      if (this.configId && (await this.ask(() => G_PetData.requestPetSummonTotalChoose(this.configId)))) this.Close();
+      const choice = this.configId;
+      if (choice && (await this.ask(() => G_PetData.requestPetSummonTotalChoose(choice), { choice }))) this.Close();
     });
   }
 

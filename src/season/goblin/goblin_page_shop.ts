@@ -73,7 +73,7 @@ export class goblin_page_shop extends UIbase {
   }
 
   private buy(goods: Goods): void {
-    if (goods.DiscountPayForNum) void this.ask(() => ShopData.Instance.showShopBuyConfim(goods.Id));
-    else void this.ask(() => buyAndShow(goods, 1), showErrorCode);
+    if (goods.DiscountPayForNum) void this.ask(() => ShopData.Instance.showShopBuyConfim(goods.Id), { key: goods.Id });
+    else void this.ask(() => buyAndShow(goods, 1), { ...showErrorCode, key: goods.Id });
   }
 }

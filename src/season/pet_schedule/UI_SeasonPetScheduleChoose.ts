@@ -41,7 +41,7 @@ export class UI_SeasonPetScheduleChoose extends PopWindow {
   }
 
   private async choose({ petId }: PetChoice): Promise<void> {
-    if (!petId || !(await this.ask(() => data.requestUpdateLineup(this.pos, petId), { key: petId }))) return;
+    if (!petId || !(await this.ask(() => data.requestUpdateLineup(this.pos, petId), { choice: petId }))) return;
     this.fill(true);
     UIFramework.renew(this);
   }

@@ -279,7 +279,7 @@ export class UIbase extends GuiWindow {
     const { tapped } = Button;
     const answer = this.requests.run(work, options);
     // The handler may look at the price before it asks, and the first tap has paid that a moment before its answer comes.
-    const isOneWish = options.key === undefined && !options.busy;
+    const isOneWish = options.key === undefined && options.choice === undefined && !options.busy;
     if (isOneWish && tapped?.node.isInside(this.node)) {
       const opening = this.opening();
       tapped.waitFor(answer, () => options.reads === true && this.opening() !== opening);

@@ -20,6 +20,14 @@ test('a second tap waits for nothing and sends nothing; another key is not block
   expect([work.mock.calls.length, shown]).toEqual([2, ['wait']]);
 });
 
+test('the last choice counts, also when it is the first one again', async () => {
+  const { guard } = watch();
+  const sent: string[] = [];
+  const choose = (choice: string) => guard.run(async () => sent.push(choice), { choice });
+  expect(await Promise.all(['A', 'A', 'B', 'A'].map(choose))).toEqual([undefined, undefined, undefined, 3]);
+  expect([sent, guard.busy]).toEqual([['A', 'B', 'A'], false]);
+});
+
 test.each<[string, unknown, AskOptions, boolean, unknown[], number]>([
   ['a refusal is shown', new Refusal(505), {}, false, [505], 0],
   ['unless it is to be quiet', new Refusal(505), { refused: 'quiet' }, false, [], 0],

@@ -8,6 +8,8 @@ export interface AskOptions {
   busy?: string;
   /** Requests with different keys do not block each other, such as loading a list and claiming a reward. */
   key?: string | number;
+  /** What the player chooses, such as a head: another choice does not wait, and only the last one gets its result. */
+  choice?: unknown;
   /** It changes nothing: whoever opens the window again before the answer has come asks anew. */
   reads?: boolean;
 }
@@ -17,7 +19,8 @@ export class RequestGuard {
   /** Tips and dialogs are windows themselves, so `failure.ts` hands this in. */
   static showFailure: (error: unknown) => void = () => {};
 
-  private readonly running = new Set<string | number>();
+  /** By the key: the last choice. */
+  private readonly running = new Map<string | number, { choice: unknown }>();
 
   /** `opening` tells one opening of the window from the next, and gives nothing while it is closed. */
   constructor(private readonly opening: () => unknown) {}
@@ -26,23 +29,28 @@ export class RequestGuard {
     return this.running.size > 0;
   }
 
-  async run<T>(work: () => Promise<T>, { refused, busy, key = '', reads }: AskOptions = {}): Promise<T | undefined> {
+  async run<T>(
+    work: () => Promise<T>,
+    { refused, busy, key = '', choice, reads }: AskOptions = {},
+  ): Promise<T | undefined> {
     const opening = this.opening();
     const lane = reads ? `${opening}/${key}` : key;
-    if (this.running.has(lane)) {
+    const last = this.running.get(lane);
+    if (last && last.choice === choice) {
       if (busy) RequestGuard.showFailure(busy);
       return undefined;
     }
     const gone = () => !opening || this.opening() !== opening;
     let failure: unknown;
-    this.running.add(lane);
+    const mine = { choice };
+    this.running.set(lane, mine);
     try {
       const result = await work();
-      return gone() ? undefined : result;
+      return gone() || this.running.get(lane) !== mine ? undefined : result;
     } catch (error) {
       failure = error;
     } finally {
-      this.running.delete(lane);
+      if (this.running.get(lane) === mine) this.running.delete(lane);
     }
     if (!(failure instanceof Refusal) && typeof failure !== 'string') logger.error('A request failed', failure);
     else if (gone()) return undefined;

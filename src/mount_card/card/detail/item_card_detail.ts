@@ -138,7 +138,11 @@ export class item_card_detail extends UIbase {
       return;
     }
     const refused = () => GameMgr.Instance.showErrorTip(BAD_PARAMETER);
-    const changed = await owner.ask(() => cards.battleToggle(lineup), { refused, key: `lineup/${row.config.Id}` });
+    const changed = await owner.ask(() => cards.battleToggle(lineup), {
+      refused,
+      key: 'lineup',
+      choice: String(lineup),
+    });
     if (changed && this.stillShows(row)) owner.close();
   }
 

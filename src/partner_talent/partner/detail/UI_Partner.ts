@@ -191,7 +191,7 @@ export class UI_Partner extends MiddleWindow {
       void this.welcome(row);
       return true;
     };
-    const unlocked = await this.ask(unlock, quiet);
+    const unlocked = await this.ask(unlock, { ...quiet, key: PartnerID });
     if (this.valid) this.updateParterState();
     if (unlocked) void this.playPartnerAnimation();
   }
@@ -216,9 +216,12 @@ export class UI_Partner extends MiddleWindow {
     const { CostItem, NeedExp } = (team.getTeamMemberCfg(id, team.levelOf(id)) ?? row).config;
     const missing = NeedExp - (team.getPartnerData(id)?.exp ?? 0);
     const count = Math.min(missing, player.ownNum(CostItem));
-    if (!count) return GameMgr.Instance.showPropsGetWays(CostItem, 1);
-    if (this.asking) return;
-    const reply = await this.ask(() => team.sendPartnerLevelUpReq(id, count), quiet);
+    const give = async () => {
+      if (count) return team.sendPartnerLevelUpReq(id, count);
+      GameMgr.Instance.showPropsGetWays(CostItem, 1);
+      return undefined;
+    };
+    const reply = await this.ask(give, { ...quiet, key: id });
     if (reply && row === this.row) {
       this.part('progressBar', ExpFill).grow(this.fraction, count === missing && !team.isPartnerMaxLv(id));
       this.playLvUpAnimation();
@@ -232,11 +235,12 @@ export class UI_Partner extends MiddleWindow {
 
   async receive(): Promise<void> {
     const id = this.row.config.PartnerID;
-    await this.ask(async () => {
+    const claim = async () => {
       const { reward } = await PartnerData.Instance.sendPartnerLvExtraRewardReq(id);
       GameMgr.Instance.showReward(reward);
       this.emit(BRIGADE_MSG.ON_RECEIVE_EXTRA_REWARD);
-    }, quiet);
+    };
+    await this.ask(claim, { ...quiet, key: id });
     if (this.valid) this.updateParterState();
   }
 }

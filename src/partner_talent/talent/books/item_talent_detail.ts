@@ -69,7 +69,7 @@ export class item_talent_detail extends UIbase {
   B_up(): void {
     GuideData.Instance.doGuide(GUIDE_KEY.talentFight);
     const { row } = this;
-    if (row) void this.ask(() => TalentData.talentBookOnBattle(row.config.Id), { key: row.config.Id });
+    if (row) void this.ask(() => TalentData.talentBookOnBattle(row.config.Id), { choice: row.config.Id });
   }
 
   B_lvUp(): void {

@@ -86,12 +86,13 @@ export class UI_Talent_Slot extends MiddleWindow {
   async B_up(): Promise<void> {
     const glyphId = this.row_glyph?.config.Id;
     if (!glyphId || glyphId === this.worn) return;
-    if (await this.ask(() => TalentData.talentBookUseGlyph(this.row.config.Id, this.sIndex, glyphId)))
-      void GameMgr.Instance.showTips('txt_glyph_poptips01');
+    const wear = () => TalentData.talentBookUseGlyph(this.row.config.Id, this.sIndex, glyphId);
+    if (await this.ask(wear, { key: 'wear', choice: glyphId })) void GameMgr.Instance.showTips('txt_glyph_poptips01');
   }
 
   B_down(): void {
-    void this.ask(() => TalentData.talentBookDownGlyph(this.row.config.Id, this.sIndex));
+    const takeOff = () => TalentData.talentBookDownGlyph(this.row.config.Id, this.sIndex);
+    void this.ask(takeOff, { key: 'wear', choice: 0 });
   }
 
   async B_merge(): Promise<void> {

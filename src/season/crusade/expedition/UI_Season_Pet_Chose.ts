@@ -51,7 +51,7 @@ export class UI_Season_Pet_Chose extends PopWindow {
       void showTips('txt_season_unlockPet');
     } else if (this.isOnSeat(petId)) {
       this.Close();
-    } else if (await this.ask(() => data.changeSeat(this.row.config.Id, this.index, petId), { key: petId })) {
+    } else if (await this.ask(() => data.changeSeat(this.row.config.Id, this.index, petId), { choice: petId })) {
       void showTips('txt_season_expeditionSuc');
       this.Close();
     } else if (this.valid) {
