@@ -34,6 +34,8 @@ export class UI_CardStageUp extends MiddleWindow {
     this.row = row;
     this.on(CARD_MSG.CHANGE, this.reset);
     onItemChange(this, () => this.reset());
+    // Those of the last breakthrough.
+    for (const effect of this.showeffects) effect.active = false;
     this.reset();
   }
 
