@@ -28,7 +28,7 @@ export const usedToday = (uses: Purchases, id: number, now: number): number =>
   boughtSince(uses, id, calendar.thisDay(now));
 
 /**
- * Takes one of `most` free uses a day, or gives false. Shortly after five o'clock it is one that the former day has left:
+ * Takes one of `most` uses or purchases a day, or gives false. Shortly after five o'clock it is one that the former day has left:
  * the player may have begun before. `since` is when the uses were first to be had.
  */
 export function useToday(uses: Purchases, id: number, most: number, now: number, since = 0): boolean {
