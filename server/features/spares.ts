@@ -2,7 +2,11 @@ import type { Turn } from '../game/Turn';
 import { isSpareHead } from './heads';
 import { usefulPieces } from './heroes';
 import { isSpareIllusion } from './mounts';
+import { isSpareBone } from './territory/state';
 
 /** Whether one more of an item would be of no use to the role. Nobody sells it such an item. */
 export const isSpare = (turn: Turn, itemId: number): boolean =>
-  isSpareIllusion(turn, itemId) || isSpareHead(turn, itemId) || !usefulPieces(turn, itemId);
+  isSpareIllusion(turn, itemId) ||
+  isSpareHead(turn, itemId) ||
+  isSpareBone(turn, itemId) ||
+  !usefulPieces(turn, itemId);

@@ -1,6 +1,6 @@
 import { describe, expect, it, vi } from 'vitest';
 import { Scene_main } from '../adventure/main/Scene_main';
-import { E_FundType, EItemId, ERechargeMonthId, EUnlockId } from '../core/Enums';
+import { E_FundType, EItemId, ERechargeGiftType, ERechargeMonthId, EUnlockId } from '../core/Enums';
 import { player } from '../data/player';
 import { game } from '../engine';
 import {
@@ -334,6 +334,10 @@ describe('gift bags', () => {
     PayData.Instance.moilJump();
     await pass(1);
     expect([page('UI_Moil'), player.ownNum(EItemId.beastbones)]).toEqual([undefined, 300]);
+    // The bones hire workers, and nothing else.
+    await play.command('homeworkers 10');
+    await pass(5);
+    expect(PayData.Instance.getGiftNext(ERechargeGiftType.type_2)).toBeNull();
   });
 });
 

@@ -1,4 +1,4 @@
-import { PayGoodsQuota, PayGoodsType } from '../../../src/core/Enums';
+import { ERechargeGiftType, PayGoodsQuota, PayGoodsType } from '../../../src/core/Enums';
 import { parseZonedTime } from '../../../src/data/zonedTime';
 import { serverproto } from '../../../src/net/schema';
 import { calendar, LATE, ZONE_OFFSET } from '../../game/calendar';
@@ -8,6 +8,7 @@ import { numberGroups } from '../../game/Tables';
 import type { Turn } from '../../game/Turn';
 import { type Amount, amounts } from '../items';
 import { payGood, totalPaid } from '../orders';
+import { isSpare } from '../spares';
 import { isUnlocked } from '../unlocks';
 import { editPurchase, payShopRecords, purchasesOf } from './purchases';
 
@@ -93,6 +94,11 @@ export const giftBags: Feature = {
   startup: ({ role }) => ({ rolePay: { shopList: payShopRecords(role) } }),
 
   settle(turn) {
+    // Of those that are offered one after another, what the role has no more use for counts as bought.
+    for (const { Id, Type, BuyReward } of turn.game.tables.rows('RechargeGiftCfg')) {
+      if (Type !== ERechargeGiftType.type_2 || purchasesOf(turn.role, GIFTS)[Id]) continue;
+      if (amounts(BuyReward).every(({ key }) => isSpare(turn, key))) editPurchase(turn, GIFTS, Id).buyNum = 1;
+    }
     for (const [id, { buyNum, refreshTime }] of Object.entries(purchasesOf(turn.role, GIFTS))) {
       if (buyNum && refreshTime && refreshTime <= turn.now) editPurchase(turn, GIFTS, Number(id)).buyNum = 0;
     }

@@ -1,9 +1,11 @@
-import { HomeGlobal, type Race } from '../../../src/territory/raceRules';
+import { HomeGlobal, type Race, workerPrice } from '../../../src/territory/raceRules';
 import { calendar } from '../../game/calendar';
 import { dailyUses } from '../../game/limits';
 import { part } from '../../game/Role';
 import { shared } from '../../game/shared';
+import type { Turn } from '../../game/Turn';
 import type { World } from '../../game/World';
+import { amounts, holding } from '../items';
 import { players, residentOf } from '../players';
 
 /** Who pulls at one end of a cart; nobody has no workers. */
@@ -80,6 +82,16 @@ export const robotOf = ({ game }: World, id: string) =>
 export const isRole = (world: World, id: string): boolean => !robotOf(world, id) && !players.isResident(world, id);
 
 export const maxWorkers = ({ game }: World): number => Number(game.tables.global(HomeGlobal.workers).split(';')[1]);
+
+/** Whether an item can only hire workers, and the role has them all or enough of it for the rest. */
+export function isSpareBone(turn: Turn, itemId: number): boolean {
+  const prices = amounts(turn.game.tables.global(HomeGlobal.workerPrices));
+  if (itemId !== prices[0]?.key) return false;
+  let needed = 0;
+  for (let owned = homes.read(turn, turn.role.id)?.workers ?? 1; owned < maxWorkers(turn); owned++)
+    needed += workerPrice(prices, owned).value;
+  return holding(turn, itemId) >= needed;
+}
 
 export function gathersToday({ now }: World, { fatigue }: Home): number {
   return fatigue.day === calendar.day(now) ? fatigue.gathers : 0;
