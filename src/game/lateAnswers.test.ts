@@ -540,6 +540,18 @@ it.each(['game', 'account'])(
   },
 );
 
+it('a window that closes as soon as its goods are ordered still leads to the cashier', async () => {
+  await play.newPlayer({ level: 60, unlocked: 'all' });
+  void openUI('UI_SecondPay');
+  await opened('UI_SecondPay');
+  await pass(1);
+  slowHttp(2);
+  await tap('UI_SecondPay', 'btn_pay');
+  await closed('UI_SecondPay');
+  await pass(4);
+  expect((host() as HeadlessHost).modals).toHaveLength(1);
+});
+
 it('who taps a price again just before its cashier opens meets no second one behind it', async () => {
   await play.newPlayer({ level: 60, unlocked: 'all' });
   void openUI('UI_ValuePack_Spar');
