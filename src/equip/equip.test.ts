@@ -119,6 +119,20 @@ describe('the pick-up popup', () => {
     expect(flightLayer()!.children).toEqual([]);
   });
 
+  it('stays closed for who leaves a piece lying, also when taps had opened it before its time', async () => {
+    await play.newPlayer({ level: 12 });
+    await tap('UI_Main', 'Btn_Stake');
+    while (!page(popup)) {
+      await touch(part('UI_Main', 'Btn_Stake')!);
+      await pass(0.1);
+    }
+    await pass(1);
+    await tap(popup, 'btn_close');
+    await closed(popup);
+    await pass(3);
+    expect([page(popup), onField().length]).toEqual([undefined, 1]);
+  });
+
   it('offers the tapped piece first, then the lowest, and keeps its buttons in one place', async () => {
     await play.newPlayer({ level: 12 });
     await wear(sword(1));
