@@ -100,8 +100,9 @@ export const login: Feature = {
       if (!FLAGS.has(key) || (opt !== READ && opt !== WRITE) || value.length > FLAG_LIMIT) refuse();
       const { zone, openId } = connection.session!;
       return game.members.change(`${zone}/${openId}`, ({ flags }) => {
-        if (opt === WRITE) flags[key] = value;
-        return { value: flags[key] ?? '' };
+        if (opt === READ) return { value: flags[key] ?? '' };
+        flags[key] = value;
+        return undefined;
       });
     }),
   ],
