@@ -33,7 +33,7 @@ export class UI_Bag_Renewals extends ItemPopup {
 
   private async renew(): Promise<void> {
     const count = this.part('sliderNode', item_slider).useCount;
-    if (!(await this.ask(() => BagData.Instance.useItem(this.item, count)))) return;
+    if (!(await this.ask(() => BagData.Instance.useItem(this.item, count), { key: this.item.configId }))) return;
     void GameMgr.Instance.showTips('txt_headframe_poptips');
     this.showRest();
   }

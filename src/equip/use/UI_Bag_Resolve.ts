@@ -26,8 +26,9 @@ export class UI_Bag_Resolve extends ItemPopup {
   }
 
   private resolve(): void {
-    void this.ask(() =>
-      BagData.Instance.requestItemResolve(this.item, () => this.valid && !this.isClose && this.close()),
-    );
+    const { item } = this;
+    const isShown = () => this.valid && !this.isClose && this.item === item;
+    const resolve = () => BagData.Instance.requestItemResolve(item, () => isShown() && this.close());
+    void this.ask(resolve, { key: item.configId });
   }
 }

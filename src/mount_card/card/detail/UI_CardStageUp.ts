@@ -83,9 +83,11 @@ export class UI_CardStageUp extends MiddleWindow {
 
   async stageUp(): Promise<void> {
     const { key, val } = this.row.stageItems;
-    if (!val || !GameMgr.Instance.checkItemEnough(key, val, true)) return;
+    const { Id } = this.row.config;
+    if (!val) return;
+    const stageUp = async () => GameMgr.Instance.checkItemEnough(key, val, true) && CardsData.Instance.stageUp(Id);
     const refused = () => void GameMgr.Instance.showTips('突破失败');
-    if (await this.ask(() => CardsData.Instance.stageUp(this.row.config.Id), { refused })) this.playEffect();
+    if (await this.ask(stageUp, { refused, key: Id })) this.playEffect();
   }
 
   private playEffect(): void {

@@ -70,7 +70,7 @@ export class UI_Talent_Detail extends MiddleWindow {
     page.x = x;
     const detail = page.get(item_talent_detail)!;
     detail.CallBack = () => this.close();
-    if (this.row) detail.init(this.row);
+    if (this.row) detail.init(this.row, this);
     this.part('btn_prev').active = this.neighbour(-1) !== undefined;
     this.part('btn_next').active = this.neighbour(1) !== undefined;
     return page;

@@ -81,8 +81,10 @@ export class UI_Talent_LvUp extends MiddleWindow {
 
   async B_lvUp(): Promise<void> {
     const { row } = this;
-    if (!row || this.asking || !GameMgr.Instance.checkItemEnough(row.config.TalentPiece, row.progress.total, true))
-      return;
-    if (await this.ask(() => TalentData.talentBookUpgrade(row.config.Id))) playSound(Effect_Enum.levelup);
+    if (!row) return;
+    const { Id, TalentPiece } = row.config;
+    const upgrade = async () =>
+      GameMgr.Instance.checkItemEnough(TalentPiece, row.progress.total, true) && TalentData.talentBookUpgrade(Id);
+    if (await this.ask(upgrade, { key: Id })) playSound(Effect_Enum.levelup);
   }
 }

@@ -29,13 +29,16 @@ export class item_talent_detail extends UIbase {
   }
 
   private row: Row_TalentCfg | undefined;
+  /** The choice between books is asked of the window: there are two pages. */
+  private owner!: UIbase;
 
   override InitUI(): void {
     this.bindTouchEnd('btn_close', this.B_close);
   }
 
-  override init(row: Row_TalentCfg): void {
+  override init(row: Row_TalentCfg, owner: UIbase): void {
     this.row = row;
+    this.owner = owner;
     const { Id, Type, TalentPiece } = row.config;
     const owned = row.pb !== undefined;
     const fights = owned && TalentData.isBattle(Id);
@@ -69,7 +72,7 @@ export class item_talent_detail extends UIbase {
   B_up(): void {
     GuideData.Instance.doGuide(GUIDE_KEY.talentFight);
     const { row } = this;
-    if (row) void this.ask(() => TalentData.talentBookOnBattle(row.config.Id), { choice: row.config.Id });
+    if (row) void this.owner.ask(() => TalentData.talentBookOnBattle(row.config.Id), { choice: row.config.Id });
   }
 
   B_lvUp(): void {
