@@ -62,6 +62,16 @@ it.each(['pending', 'unknown'])('who may have paid reads that he should wait: %s
   expect(dialog.mock.lastCall?.[0].content).toContain('请勿重复支付');
 });
 
+it('who taps a price again before the game server has heard of his payment does not pay twice', async () => {
+  await play.newPlayer();
+  for (let taps = 0; taps < 2; taps++) {
+    SdkHelper.PaySDK('6', 'late', 1, '礼包', 1, 6, 1, '600', 1, '');
+    await pass(1);
+  }
+  expect((host() as HeadlessHost).modals).toHaveLength(1);
+  await tipped('正在发放');
+});
+
 it('who has signed out in another tab reads that he has to sign in again', async () => {
   await play.newPlayer();
   tokens.clear();

@@ -102,6 +102,8 @@ export class AccountServiceSdk {
   private order: object | undefined;
   /** What he had wished for before the last cashier opened is over: see `wishNow`. */
   private lastCashier = 0;
+  /** The number of the last order that was paid. */
+  private paid: unknown;
   /** Goes into every analytics event. */
   private publicProperties: Record<string, unknown> = {};
   /** What the publisher wants in every event besides. The game's own properties win. */
@@ -272,6 +274,10 @@ export class AccountServiceSdk {
   pay(order: Record<string, unknown>, callbacks?: Callbacks & { paySuccCallback?(): void }): Promise<void> {
     return finish(callbacks, async () => {
       checkArguments('pay', order);
+      // The game server gives a number again until it has heard of the payment.
+      if (order['trade_no'] === this.paid) {
+        throw new ServiceError(ServiceCode.aborted, '支付未完成', { refusal: '支付成功，正在发放，请稍候' });
+      }
       this.order = order;
       const wish = wishNow();
       // A window with a price may close itself as soon as it is ordered.
@@ -295,6 +301,7 @@ export class AccountServiceSdk {
         const { errorCode = ServiceCode.unknown, message = '支付未完成', explanation } = result ?? {};
         throw new ServiceError(errorCode, message, explanation ? { explanation } : {});
       }
+      this.paid = order['trade_no'];
       callbacks?.paySuccCallback?.();
       return success();
     });
