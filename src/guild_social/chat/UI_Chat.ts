@@ -153,7 +153,8 @@ export class UI_Chat extends PopWindow implements InfiniteListDelegate {
     holder.active = true;
     chooser.CallBack = emoji => {
       holder.active = false;
-      void this.ask(() => send(this.m_choosedChannel!, EChatContentType.EMOJI, String((emoji as Emoji).Id)));
+      const { Id } = emoji as Emoji;
+      void this.ask(() => send(this.m_choosedChannel!, EChatContentType.EMOJI, String(Id)), { key: Id });
     };
     void chooser.Show();
   }
