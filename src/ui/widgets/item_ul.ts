@@ -9,11 +9,13 @@ import {
   Layout,
   type Node,
   type Point,
+  type Rect,
   register,
   ScrollView,
   Sprite,
   tween,
 } from '../../engine';
+import { glance } from '../page/RapidTaps';
 import { Effect_Enum, playSound } from '../sound/SoundMgr';
 import { GuiWindow } from '../window/GuiWindow';
 import { item_li } from './item_li';
@@ -59,6 +61,8 @@ export class item_ul extends GuiWindow {
   private touched: Point = { x: 0, y: 0 };
   private plain: Color | undefined;
   private stopListening: (() => void) | undefined;
+  /** When the list was opened. */
+  private opened = 0;
 
   /**
    * Without options the box is locked. The open list is drawn in `host`, above what stands around the box; direction 1
@@ -165,6 +169,7 @@ export class item_ul extends GuiWindow {
     if (this.direction) view?.scrollToTop();
     else view?.scrollToBottom();
     this.lastPos = this.node.worldPosition;
+    if (!this.stopListening) this.opened = game.watched;
     this.stopListening ??= game.touch.observe((type, { x, y }) => {
       if (type === 'touch-start') this.touched = { x, y };
       else if (type === 'touch-end') this.hideSelect({ x, y, startX: this.touched.x, startY: this.touched.y });
@@ -190,10 +195,11 @@ export class item_ul extends GuiWindow {
 
   /** A touch ended somewhere on the screen: the list closes after whatever was tapped has answered. */
   hideSelect({ x, y, startX, startY }: { x: number; y: number; startX: number; startY: number }): void {
-    const rect = this.part('li_list').worldRect();
-    const inside =
-      startX >= rect.x && startX <= rect.x + rect.width && startY >= rect.y && startY <= rect.y + rect.height;
-    if (inside && Math.hypot(x - startX, y - startY) > dragDistance) return;
+    const isIn = ({ x, y, width, height }: Rect) =>
+      startX >= x && startX <= x + width && startY >= y && startY <= y + height;
+    if (isIn(this.part('li_list').worldRect()) && Math.hypot(x - startX, y - startY) > dragDistance) return;
+    // A quick second tap on the box opens it, as the first one did.
+    if (game.watched - this.opened < glance && isIn(this.node.worldRect())) return;
     this.scheduleOnce(this.fold);
   }
 
