@@ -151,13 +151,17 @@ describe('the dropdown', () => {
 
   it('stays open while it is scrolled, and closes at any other tap', async () => {
     const { ul } = await make(named('一', '二', '三', '四'));
-    tap(ul.node);
-    await run(0.1);
+    // A double tap opens it, too.
+    for (let i = 0; i < 2; i++) {
+      tap(ul.node);
+      await run(0.1);
+    }
     tap(ul.part('li_layout').children[0]!, { moveY: 40 });
     await run(0.1);
     expect([chosen(ul), isOpen(ul)]).toEqual(['一', true]);
-    game.touch.start(1, 5, 5);
-    game.touch.end(1, 5, 5);
+    const { x, width } = ul.node.worldRect();
+    game.touch.start(1, x + width + 5, 5);
+    game.touch.end(1, x + width + 5, 5);
     await run(0.1);
     expect(isOpen(ul)).toBe(false);
     const observers = game.touch['observers'].size;
