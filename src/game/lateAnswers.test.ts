@@ -5,6 +5,7 @@ import { attributes } from '../battle/testing/duels';
 import { SdkHelper } from '../ChannelSdk/SdkHelper';
 import { G_WorldBossData } from '../challenge/world_boss/WorldBossData';
 import { DAY_SECONDS } from '../core/common/durations';
+import { EItemId } from '../core/Enums';
 import { player } from '../data/player';
 import { game, type HeadlessHost, host } from '../engine';
 import { dropNodeOf } from '../equip/drops/field';
@@ -30,6 +31,7 @@ import {
   shows,
   startPlay,
   tap,
+  tapAt,
   text,
   texts,
   touch,
@@ -580,4 +582,27 @@ it('whoever comes next on a device finds nothing of the one before, whatever tha
   await play.newPlayer({ level: 30 });
   // What is left after the logout fails the test.
   useEverything();
+});
+
+it('who summons a second pet before the first has come gets both, and sees one after the other', async () => {
+  const commands = ['petoffers 2101 2102 2103'];
+  await play.newPlayer({ level: 60, unlocked: 'all', items: { [EItemId.petrune]: 1000 }, commands });
+  void openUI('UI_PetSummon');
+  await opened('UI_PetSummon');
+  slow(3);
+  for (const pet of [0, 1]) {
+    await tap('UI_PetSummon', `btn_choose[${pet}]`);
+    await pass(0.6);
+    await tap('UI_PetSummon', 'pet_summon_info/btn_buy');
+    await pass(0.6);
+  }
+  const shown = new Set<string | undefined>();
+  for (let pet = 0; pet < 2; pet++) {
+    await opened('UI_PetSummonResult');
+    await pass(1.5);
+    shown.add(text('UI_PetSummonResult', 'txt_name'));
+    await tapAt(8, 8);
+    await pass(1.5);
+  }
+  expect([shown.size, player.ownNum(EItemId.petrune)]).toEqual([2, 940]);
 });
