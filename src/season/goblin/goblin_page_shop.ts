@@ -8,6 +8,7 @@ import { goneLabel } from '../../shop/pay/PayCFGUtils';
 import { showItemIcon } from '../../ui/items/icons';
 import { InfiniteCell } from '../../ui/lists/InfiniteCell';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
+import { openUI } from '../../ui/page/opening';
 import { showRedPoint } from '../../ui/redpoint/showRedPoint';
 import { PriceTag } from '../../ui/widgets/PriceButton';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
@@ -73,7 +74,7 @@ export class goblin_page_shop extends UIbase {
   }
 
   private buy(goods: Goods): void {
-    if (goods.DiscountPayForNum) void this.ask(() => ShopData.Instance.showShopBuyConfim(goods.Id), { key: goods.Id });
+    if (goods.DiscountPayForNum) void openUI('UI_ShopBuyConfim', goods.Id);
     else void this.ask(() => buyAndShow(goods, 1), { ...showErrorCode, key: goods.Id });
   }
 }
