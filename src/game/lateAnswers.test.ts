@@ -11,6 +11,7 @@ import { game, type HeadlessHost, host } from '../engine';
 import { dropNodeOf } from '../equip/drops/field';
 import { EquipData } from '../equip/EquipData';
 import { CMD } from '../net/schema';
+import { TalentData } from '../partner_talent/talent/TalentData';
 import { G_PetData } from '../pet/PetData';
 import { PayData } from '../shop/pay/PayData';
 import { TerritoryData } from '../territory/TerritoryData';
@@ -105,6 +106,37 @@ it('the popup of a piece stays with the one that was tapped', async () => {
   const name = text(WEAR, 'newEquip/name');
   await pass(3);
   expect([text(WEAR, 'newEquip/name'), EquipData.Instance.dropArea.length]).toEqual([name, 2]);
+});
+
+it('a second pet is washed and a second slot takes its glyph before the answers about the first have come', async () => {
+  const items = { 621: 60, 622: 60, 790003: 2 };
+  const commands = ['addpet 2405 1 9', 'addpet 2401 1 9', 'settalent 700100 16'];
+  await play.newPlayer({ level: 120, unlocked: 'all', items, commands });
+  await tap('UI_Main', 'btn_pet');
+  await opened('UI_Pet');
+  slow(8);
+  for (const pet of [0, 1]) {
+    await tap('UI_Pet', `pet_list_grid[${pet}]`);
+    await tap('UI_Pet', 'btn_passive_skills_wash');
+    await tap('UI_PetPassiveWash', 'btn_wash');
+    // Who leaves at once has washed the pet that he saw.
+    await tap('UI_PetPassiveWash', 'btn_close');
+  }
+  await pass(9);
+  expect([1, 2].map(id => G_PetData.getPetPassiveWashAttributes(id).length > 0)).toEqual([true, true]);
+  await tap('UI_Pet', 'btn_close');
+
+  await tap('UI_Main', 'btn_talent');
+  await tap('UI_Talent', 'item_talent_slot[0]');
+  await opened('UI_Talent_Detail');
+  slow(8);
+  for (const slot of [0, 1]) {
+    await tap('UI_Talent_Detail', `item_talent_info_listItem[${slot}]`);
+    await tap('UI_Talent_Slot', 'btn_up');
+    await tap('UI_Talent_Slot', 'btn_close');
+  }
+  await pass(9);
+  expect([1, 2].map(slot => TalentData.getGlyph(700100, slot))).toEqual([790003, 790003]);
 });
 
 it('the window of the pets stays with the one that was tapped; two that are sent to assist both arrive', async () => {

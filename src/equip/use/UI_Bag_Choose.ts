@@ -69,9 +69,11 @@ export class UI_Bag_Choose extends ItemPopup {
   }
 
   async use(): Promise<void> {
-    if (this.asking || !this.checkLevel()) return;
-    const isLast = this.stackSize <= 1 && !BagData.Instance.findConfig(this.item.configId, Number(this.item.id));
-    if (isLast) await this.closeAndSend('使用失败', 1, this.chosen);
-    else if (await this.ask(() => this.send('使用失败', 1, this.chosen))) this.showRest();
+    if (!this.checkLevel()) return;
+    const { configId, id } = this.item;
+    const isLast = this.stackSize <= 1 && !BagData.Instance.findConfig(configId, Number(id));
+    const open = async () =>
+      isLast ? this.closeAndSend('使用失败', 1, this.chosen) : this.send('使用失败', 1, this.chosen);
+    if (await this.ask(open, { key: configId })) this.showRest();
   }
 }

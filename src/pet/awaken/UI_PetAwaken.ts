@@ -63,15 +63,18 @@ export class UI_PetAwaken extends PopWindow {
 
   private awaken(): void {
     const { petId } = this;
-    void this.ask(async () => {
-      // A choice may still wait when the reply to the last rank was lost.
-      if (!this.choiceWaits) {
-        const cost = G_PetData.getPetAwakenEnable(petId, true) && G_PetData.getAwakeCost(petId, true);
-        if (!cost || !canPay([cost])) return;
-        await G_PetData.requestPetAwaken(petId);
-      }
-      await Helper.openUI(this.choiceWaits ? 'UI_PetAwakenAttributeChoose' : 'UI_PetAwakenResult', petId);
-    });
+    void this.ask(
+      async () => {
+        // A choice may still wait when the reply to the last rank was lost.
+        if (!this.choiceWaits) {
+          const cost = G_PetData.getPetAwakenEnable(petId, true) && G_PetData.getAwakeCost(petId, true);
+          if (!cost || !canPay([cost])) return;
+          await G_PetData.requestPetAwaken(petId);
+        }
+        await Helper.openUI(this.choiceWaits ? 'UI_PetAwakenAttributeChoose' : 'UI_PetAwakenResult', petId);
+      },
+      { key: petId },
+    );
   }
 
   private async reset(): Promise<void> {
@@ -80,6 +83,6 @@ export class UI_PetAwaken extends PopWindow {
     if (!cost) return;
     const question = i18nLanguage('txt_pet_05', { level: G_PetData.getPetAwakeLevel(petId), num: cost.num });
     if ((await confirmed(question, { costs: [cost] })) && canPay([cost]))
-      await this.ask(() => G_PetData.requestPetAwakenReset(petId));
+      await this.ask(() => G_PetData.requestPetAwakenReset(petId), { key: petId });
   }
 }

@@ -54,7 +54,8 @@ export class UI_PetBreakThrough extends PopWindow {
       this.consumedId = G_PetData.isPetStarLevelMax(this.petId) ? 0 : petId;
       this.redraw();
     };
-    this.bindTouchEnd('btn_break_through', this.breakThrough);
+    // The next pet does not wait for the answer to the last.
+    this.bindTouchEnd('btn_break_through', () => this.ask(() => this.breakThrough(), { key: this.petId }));
     followPets(this, () => this.redraw());
   }
 
@@ -108,7 +109,7 @@ export class UI_PetBreakThrough extends PopWindow {
     const { petId } = this;
     const pet = G_PetData.getPetDataByPetId(petId);
     const consumed = G_PetData.getPetDataByPetId(this.consumedId);
-    if (!pet || this.asking) return;
+    if (!pet) return;
     if (G_PetData.isPetStarLevelMax(petId)) return void showTips('txt_pet_star_level_max_tips');
     if (!consumed) {
       return void showTips(
@@ -123,11 +124,9 @@ export class UI_PetBreakThrough extends PopWindow {
     if (!this.valid || !(await confirmed('', { content: 'pet_breakthrough_confirm_content', petId: consumed.petId })))
       return;
     const origin = { level: pet.level, starLevel: pet.starLevel };
-    await this.ask(async () => {
-      const reward = await G_PetData.requestPetBreakThrough(petId, consumed.petId);
-      if (this.valid) this.redraw();
-      await Helper.openUI('UI_PetBreakThroughResult', petId, origin);
-      GameMgr.Instance.showReward(reward);
-    });
+    const reward = await G_PetData.requestPetBreakThrough(petId, consumed.petId);
+    if (this.valid) this.redraw();
+    await Helper.openUI('UI_PetBreakThroughResult', petId, origin);
+    GameMgr.Instance.showReward(reward);
   }
 }

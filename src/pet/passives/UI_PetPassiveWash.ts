@@ -109,26 +109,33 @@ export class UI_PetPassiveWash extends PopWindow {
   }
 
   private mark(pos: number, lock: boolean, passives: number): void {
-    if (this.asking) return;
-    if (!lock) this.marks.delete(pos);
-    else if (this.marks.size < passives - 1) this.marks.add(pos);
-    else void showTips('Pet_Tips26');
-    this.redraw();
+    const change = async () => {
+      if (!lock) this.marks.delete(pos);
+      else if (this.marks.size < passives - 1) this.marks.add(pos);
+      else void showTips('Pet_Tips26');
+      this.redraw();
+    };
+    // Not while this pet is being washed.
+    void this.ask(change, { key: this.petId });
   }
 
   private async wash(): Promise<void> {
+    const { petId } = this;
     const locked = [...this.marks].sort((a, b) => a - b);
-    await this.ask(async () => {
+    const wash = async () => {
       if (!canPay(G_PetData.getPetPassiveWashCost(locked.length))) return;
       const washed = this.items.filter((item, pos) => item.node.active && !this.marks.has(pos));
       playSound(Effect_Enum.resolve);
       await Promise.all(washed.map(item => item.slot.PlayAnimationWashBoom()));
-      if (this.valid) await G_PetData.requestPetPassiveWashReq(this.petId, locked);
-    });
+      // He may look at another pet by now.
+      if (this.valid) await G_PetData.requestPetPassiveWashReq(petId, locked);
+    };
+    await this.ask(wash, { key: petId });
     if (this.valid) this.redraw();
   }
 
   private async decide(choice: WashChoice): Promise<void> {
+    const { petId } = this;
     const keep = choice === WashChoice.keep;
     if (keep ? G_PetData.washResultConfirmTips : G_PetData.washResultCancelTips) {
       const question = i18nLanguage(keep ? 'Pet_Tips25' : 'Pet_Tips24');
@@ -141,7 +148,7 @@ export class UI_PetPassiveWash extends PopWindow {
       );
       if (!(await answerOf(dialog))) return;
     }
-    await this.ask(() => G_PetData.requestPetPassiveWashConfirm(this.petId, choice));
+    await this.ask(() => G_PetData.requestPetPassiveWashConfirm(petId, choice), { key: petId });
     if (this.valid) this.redraw();
   }
 }

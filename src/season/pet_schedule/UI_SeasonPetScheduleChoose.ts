@@ -41,7 +41,9 @@ export class UI_SeasonPetScheduleChoose extends PopWindow {
   }
 
   private async choose({ petId }: PetChoice): Promise<void> {
-    if (!petId || !(await this.ask(() => data.requestUpdateLineup(this.pos, petId), { choice: petId }))) return;
+    const { pos } = this;
+    const place = async () => petId && data.requestUpdateLineup(pos, petId);
+    if (!(await this.ask(place, { key: pos, choice: petId }))) return;
     this.fill(true);
     UIFramework.renew(this);
   }

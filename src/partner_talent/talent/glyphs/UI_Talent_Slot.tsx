@@ -43,6 +43,11 @@ export class UI_Talent_Slot extends MiddleWindow {
     this.changeSelect(place < 0 ? this.selectIndex : place);
   }
 
+  /** The next slot does not wait for the answer about the last. */
+  private get place(): string {
+    return `${this.row.config.Id}/${this.sIndex}`;
+  }
+
   private get worn(): number {
     return TalentData.getGlyph(this.row.config.Id, this.sIndex);
   }
@@ -87,12 +92,13 @@ export class UI_Talent_Slot extends MiddleWindow {
     const glyphId = this.row_glyph?.config.Id;
     if (!glyphId || glyphId === this.worn) return;
     const wear = () => TalentData.talentBookUseGlyph(this.row.config.Id, this.sIndex, glyphId);
-    if (await this.ask(wear, { key: 'wear', choice: glyphId })) void GameMgr.Instance.showTips('txt_glyph_poptips01');
+    if (await this.ask(wear, { key: this.place, choice: glyphId }))
+      void GameMgr.Instance.showTips('txt_glyph_poptips01');
   }
 
   B_down(): void {
     const takeOff = () => TalentData.talentBookDownGlyph(this.row.config.Id, this.sIndex);
-    void this.ask(takeOff, { key: 'wear', choice: 0 });
+    void this.ask(takeOff, { key: this.place, choice: 0 });
   }
 
   async B_merge(): Promise<void> {

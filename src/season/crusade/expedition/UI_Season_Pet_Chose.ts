@@ -46,12 +46,16 @@ export class UI_Season_Pet_Chose extends PopWindow {
     showChoices(this.part('root_list', InfiniteList), choices, true);
   }
 
+  private seat(petId: number): Promise<true> {
+    return data.changeSeat(this.row.config.Id, this.index, petId);
+  }
+
   private async B_expedition({ petId }: PetChoice): Promise<void> {
     if (!petId) {
       void showTips('txt_season_unlockPet');
     } else if (this.isOnSeat(petId)) {
       this.Close();
-    } else if (await this.ask(() => data.changeSeat(this.row.config.Id, this.index, petId), { choice: petId })) {
+    } else if (await this.ask(() => this.seat(petId), { key: `${this.row.config.Id}/${this.index}`, choice: petId })) {
       void showTips('txt_season_expeditionSuc');
       this.Close();
     } else if (this.valid) {
