@@ -94,7 +94,7 @@ describe('time-limited gift packs', () => {
   it('shows what pieces became whose hero reached his top stage while they were paid for', async () => {
     await begin('8002 1');
     await openEntrance(2002, 'UI_TimeLimitedGift_02');
-    const cashier = vi.spyOn(SdkHelper, 'PaySDK').mockReturnValue(true);
+    const cashier = vi.spyOn(SdkHelper, 'PaySDK').mockReturnValueOnce(true);
     await tap('UI_TimeLimitedGift_02', 'btn_buy');
     const [, orderId] = await until(() => cashier.mock.lastCall);
     withRole(play.server, play.roleId, ({ role }) => {
