@@ -209,7 +209,7 @@ it.each(['wechat', 'alipay'] as const)(
       await worker.evaluate(
         () => ((globalThis as unknown as Global).phone.simulator.answers['payments'] = 'unsupported'),
       );
-      await tap(worker, 'btn_buy[0]');
+      await tap(worker, 'btn_buy[1]');
       const dialogs = () => worker.evaluate(() => (globalThis as unknown as Global).phone.dialogs);
       await expect.poll(dialogs).toEqual([expect.stringContaining('iOS 15')]);
     }
