@@ -64,11 +64,11 @@ it.each(['pending', 'unknown'])('who may have paid reads that he should wait: %s
 
 it('who taps a price again before the game server has heard of his payment does not pay twice', async () => {
   await play.newPlayer();
-  for (let taps = 0; taps < 2; taps++) {
-    SdkHelper.PaySDK('6', 'late', 1, '礼包', 1, 6, 1, '600', 1, '');
+  for (const order of ['late', 'other', 'late']) {
+    SdkHelper.PaySDK('6', order, 1, '礼包', 1, 6, 1, '600', 1, '');
     await pass(1);
   }
-  expect((host() as HeadlessHost).modals).toHaveLength(1);
+  expect((host() as HeadlessHost).modals).toHaveLength(2);
   await tipped('正在发放');
 });
 

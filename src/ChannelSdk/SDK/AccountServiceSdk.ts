@@ -102,8 +102,8 @@ export class AccountServiceSdk {
   private order: object | undefined;
   /** What he had wished for before the last cashier opened is over: see `wishNow`. */
   private lastCashier = 0;
-  /** The number of the last order that was paid. */
-  private paid: unknown;
+  /** The numbers of the orders that were paid. */
+  private readonly paid = new Set<unknown>();
   /** Goes into every analytics event. */
   private publicProperties: Record<string, unknown> = {};
   /** What the publisher wants in every event besides. The game's own properties win. */
@@ -275,7 +275,7 @@ export class AccountServiceSdk {
     return finish(callbacks, async () => {
       checkArguments('pay', order);
       // The game server gives a number again until it has heard of the payment.
-      if (order['trade_no'] === this.paid) {
+      if (this.paid.has(order['trade_no'])) {
         throw new ServiceError(ServiceCode.aborted, '支付未完成', { refusal: '支付成功，正在发放，请稍候' });
       }
       this.order = order;
@@ -301,7 +301,7 @@ export class AccountServiceSdk {
         const { errorCode = ServiceCode.unknown, message = '支付未完成', explanation } = result ?? {};
         throw new ServiceError(errorCode, message, explanation ? { explanation } : {});
       }
-      this.paid = order['trade_no'];
+      this.paid.add(order['trade_no']);
       callbacks?.paySuccCallback?.();
       return success();
     });
