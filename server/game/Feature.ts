@@ -22,7 +22,7 @@ export interface Holder {
   room?(turn: Turn): number;
 }
 
-/** One part of the game's rules with all requests that belong to it. `docs/server.md` has an example of each hook. */
+/** One part of the game's rules with all requests that belong to it. `docs/server.md` has examples. */
 export interface Feature {
   requests?: readonly Request[];
   /** The function (`FunUnlockCfg`) that must be open for its requests; see `alwaysOpen` and `whenOpen`. */
