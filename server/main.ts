@@ -1,6 +1,6 @@
 // `npm run server`: the local game server alone.
 import { startServer } from './index';
-import { readOptions } from './options';
+import { endWithNpm, readOptions } from './options';
 import { backUp, StoreProblem } from './store/Store';
 
 const HELP = `npm run server -- [options]
@@ -47,6 +47,4 @@ process.on('SIGTERM', stop);
 // When `npm start` has started it: tell it so, and do not outlive it.
 process.send?.('listening');
 process.on('disconnect', stop);
-// Whoever ends npm means the server, which npm does not tell.
-const { ppid } = process;
-if (process.env['npm_command']) setInterval(() => process.ppid === ppid || stop(), 500);
+endWithNpm(stop);

@@ -15,3 +15,9 @@ export function readOptions<T extends Options>(usage: string, options: T) {
     process.exit(1);
   }
 }
+
+/** Whoever ends npm means the program that it has started, which npm does not tell. */
+export function endWithNpm(stop: () => void): void {
+  const { ppid } = process;
+  if (process.env['npm_command']) setInterval(() => process.ppid === ppid || stop(), 500);
+}

@@ -1,7 +1,7 @@
 // `npm start`: everything a person needs to play.
 import { type ChildProcess, fork } from 'node:child_process';
 import { once } from 'node:events';
-import { readOptions } from '../server/options';
+import { endWithNpm, readOptions } from '../server/options';
 import { filesBelow, stampOf } from './files';
 import { modulesOf } from './imports';
 import { isFree, PAGE_PORT, SERVER_PORT } from './ports';
@@ -92,3 +92,4 @@ async function stop(): Promise<void> {
 }
 process.on('SIGINT', stop);
 process.on('SIGTERM', stop);
+endWithNpm(stop);
