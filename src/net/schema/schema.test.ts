@@ -1,4 +1,4 @@
-import { readFileSync } from 'node:fs';
+import { readdirSync, readFileSync } from 'node:fs';
 import { gzipSync } from 'node:zlib';
 import protobuf from 'protobufjs';
 import { expect, test } from 'vitest';
@@ -124,6 +124,22 @@ test('every class writes and reads the very bytes that protobufjs does', async (
       expect(Buffer.from(ours.encode(ours.decode(bytes)).finish()).equals(bytes), type.name).toBe(true);
     }
   }
+});
+
+test('each file imports whatever it uses, and none imports itself by way of others, so that protoc reads them', () => {
+  const files = readdirSync('proto').map(name => `proto/${name}`);
+  const schema = new protobuf.Root().loadSync(files).lookup('serverproto') as protobuf.Namespace;
+  const importsOf = (file: string) =>
+    [...readFileSync(file, 'utf8').matchAll(/^import "(.*)";/gm)].map(([, name]) => `proto/${name}`);
+  for (const type of schema.nestedArray.filter(item => item instanceof protobuf.Type)) {
+    const used = type.fieldsArray.map(field => field.resolve().resolvedType?.filename ?? type.filename!);
+    expect([type.filename, ...importsOf(type.filename!)], type.name).toEqual(expect.arrayContaining(used));
+  }
+  const follow = (file: string, before: string[]) => {
+    expect(before).not.toContain(file);
+    for (const next of importsOf(file)) follow(next, [...before, file]);
+  };
+  for (const file of files) follow(file, []);
 });
 
 test('the schema stays small enough to load fast', () => {
