@@ -1,7 +1,7 @@
 import { EPAUSEREASON } from '../core/Enums';
 import { logger } from '../core/Logger';
 import { supplyNeighbour } from '../core/neighbour';
-import { answerTo, hasGone } from '../core/stillHere';
+import { hasNavigatedAway, trackRequest } from '../core/pendingRequests';
 import type { Node } from '../engine';
 import { pictured } from '../engine/assets/Atlas';
 import { holdPower, showTips } from '../ui/feedback/tips';
@@ -56,14 +56,16 @@ export class BattleMode {
     onResult?: ResultCallback,
   ): Promise<void>;
   static async Enter(mode: EBattleMode, _reserved?: undefined, onResult?: ResultCallback, battleId = 1): Promise<void> {
-    if (BattleMode.manager || BattleMode.entering || hasGone()) return;
+    if (BattleMode.manager || BattleMode.entering || hasNavigatedAway()) return;
     logger.log(`Enter battle mode = ${EBattleMode[mode]}`);
     const entry = {};
     BattleMode.entering = entry;
-    const modes = await answerTo(import('./modes')).catch(error => logger.error('The battle cannot be loaded', error));
+    const modes = await trackRequest(import('./modes')).catch(error =>
+      logger.error('The battle cannot be loaded', error),
+    );
     if (BattleMode.entering !== entry) return;
     BattleMode.entering = undefined;
-    if (hasGone()) return;
+    if (hasNavigatedAway()) return;
     if (!modes) {
       void showTips('页面加载失败，请稍后重试');
       return;

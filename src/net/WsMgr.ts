@@ -10,7 +10,7 @@ import { COMMON_MSG } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
 import { E_LOG_LEVEL, logger } from '../core/Logger';
 import { G_PACK_LOGLV } from '../core/PackDefine';
-import { answerTo } from '../core/stillHere';
+import { trackRequest } from '../core/pendingRequests';
 import { TimeMgr } from '../core/TimeMgr';
 import { Utility } from '../core/Utility';
 import { game, type HostSocket, host } from '../engine';
@@ -224,7 +224,7 @@ export class WsMgr {
       if (failure) queueMicrotask(() => waiting.fail(failure));
       else if (replyId === undefined) settle();
     });
-    return answerTo(reply);
+    return trackRequest(reply);
   }
 
   /** Closes an open connection. The client then tries to restore it; `end` is for good. */

@@ -1,4 +1,4 @@
-import { hasGone } from '../core/stillHere';
+import { hasNavigatedAway } from '../core/pendingRequests';
 import { GameMgr } from '../ui/GameMgr';
 import { openUI } from '../ui/page/opening';
 import type { PageName } from '../ui/page/pageTable';
@@ -33,7 +33,7 @@ export function showHome(home?: HomeInfo): Promise<UI_Territory | null> {
 export async function visit(from: PageName, homeId: HomeId, slot?: number): Promise<void> {
   const owner = UIFramework.instance.getOpen(from);
   const home = await owner?.ask(() => TerritoryData.Instance.getInfo(homeId), { refused: 'quiet', reads: true });
-  if (!home || hasGone()) return;
+  if (!home || hasNavigatedAway()) return;
   const shown = await showHome(home);
   if (slot !== undefined) shown?.openIndex(slot);
 }

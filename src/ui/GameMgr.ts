@@ -5,7 +5,7 @@ import { logger } from '../core/Logger';
 import { i18nLanguage } from '../core/language';
 import { neighbour } from '../core/neighbour';
 import { pricesHold } from '../core/newVersion';
-import { hasGone, wishNow } from '../core/stillHere';
+import { currentRequest, hasNavigatedAway } from '../core/pendingRequests';
 import { AttributeCFGUtils, attrName } from '../data/access/attributes';
 import type { KeyVal } from '../data/access/cells';
 import { player } from '../data/player';
@@ -107,7 +107,7 @@ export class GameMgr {
    * nothing covers the main screen.
    */
   showBought(rewards: readonly Reward[], closed?: () => void): void {
-    const isElsewhere = hasGone() && (UIFramework.getTop()?.wish ?? 0) > wishNow();
+    const isElsewhere = hasNavigatedAway() && (UIFramework.getTop()?.requestId ?? 0) > currentRequest();
     const waits = rewards.length > 0 && isElsewhere && !UIFramework.instance.getOpen('UI_GetItem');
     if (waits)
       EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.AUTO_POP_WIN, 'UI_GetItem', mergeRewards(rewards), closed);

@@ -1,5 +1,5 @@
 import { logger } from '../../core/Logger';
-import { notePlace, wishNow } from '../../core/stillHere';
+import { currentRequest, rememberPage } from '../../core/pendingRequests';
 import { game, host, type ShareCard } from '../../engine';
 import { Requests, type ServiceConfig } from './Requests';
 import { checkArguments } from './rules';
@@ -100,7 +100,7 @@ export class AccountServiceSdk {
   private account: Partial<Account> = {};
   /** What the player wants to pay for: of several orders the last. */
   private order: object | undefined;
-  /** What he had wished for before the last cashier opened is over: see `wishNow`. */
+  /** The request that opened the last cashier, by `currentRequest`. What the player had asked for before is over. */
   private lastCashier = 0;
   /** The numbers of the orders that were paid. */
   private readonly paid = new Set<unknown>();
@@ -279,10 +279,10 @@ export class AccountServiceSdk {
         throw new ServiceError(ServiceCode.aborted, '支付未完成', { refusal: '支付成功，正在发放，请稍候' });
       }
       this.order = order;
-      const wish = wishNow();
+      const requestId = currentRequest();
       // A window with a price may close itself as soon as it is ordered.
       let isStillHere = () => true;
-      game.after(0, () => (isStillHere = notePlace()));
+      game.after(0, () => (isStillHere = rememberPage()));
       const { data } = await this.requests.doRequest('POST', '/v1/payment/order', order).catch(error => {
         // Nothing has opened yet that could tell the player. What the service says to him is in his language.
         const { code, msg } = failureRecord(error);
@@ -290,9 +290,9 @@ export class AccountServiceSdk {
       });
       // Two cashiers would follow each other, or one would lie over a fight, and the next player on this device does not
       // pay for the last one.
-      const isWanted = this.order === order && wish > this.lastCashier && isStillHere();
+      const isWanted = this.order === order && requestId > this.lastCashier && isStillHere();
       if (!isWanted) throw new ServiceError(ServiceCode.aborted, '支付未完成');
-      this.lastCashier = wishNow();
+      this.lastCashier = currentRequest();
       const { storage, miniGame, cashier } = host();
       storage.set(openOrderKey, String(order['trade_no']));
       const result = await (miniGame ?? cashier)?.pay(data);

@@ -2,7 +2,7 @@ import { calculation } from '../../core/common/numbers';
 import { DATA_CHANGE, EAcitivityType, EItemId, ERewardStatus, ESkipKey, LUCK_MSG } from '../../core/Enums';
 import { logger } from '../../core/Logger';
 import { i18nLanguage } from '../../core/language';
-import { answerTo } from '../../core/stillHere';
+import { trackRequest } from '../../core/pendingRequests';
 import { TableHelper } from '../../core/TableHelper';
 import { game, Label, ProgressBar, register, Toggle } from '../../engine';
 import { UserData } from '../../login/UserData';
@@ -158,11 +158,11 @@ export class luck_dice extends UIbase {
     this.showActionsReady(false);
     // Each throw waits for the answer to the last one: over a slow line ten of them take as many seconds.
     const thrown = luck.sendThrowDiceReq(count).catch(throwsBefore);
-    const [throws] = await answerTo(Promise.all([thrown, this.dice.tumble(count)]));
+    const [throws] = await trackRequest(Promise.all([thrown, this.dice.tumble(count)]));
     this.isReq = false;
     if (throws?.posList.length) {
       this.isRunning = true;
-      if (this.valid) await answerTo(this.playDiceAnim(throws.posList));
+      if (this.valid) await trackRequest(this.playDiceAnim(throws.posList));
       this.isRunning = false;
       showWinnings(throws);
     }

@@ -140,7 +140,7 @@ export class UI_TimeLimitedGift extends PopWindow {
     }
     const selectList = [...this.choices].map(([key, value]) => ({ key, value }));
     const shop = serverproto.PayGoodsType.EPayType_NewActivityGift;
-    // Another pack or choice is another wish: the last one counts.
+    // Another pack or choice is another order: the last one counts.
     const key = JSON.stringify([giftId, selectList]);
     void this.ask(() => PayData.Instance.getPayInfo(giftId, shop, 1, selectList), { refused: 'quiet', key });
   }

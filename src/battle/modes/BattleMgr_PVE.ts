@@ -1,7 +1,7 @@
 import { AdventureCtrl } from '../../adventure/chapter/AdventureCtrl';
 import { AdventureData } from '../../adventure/chapter/AdventureData';
 import { StoryMgr } from '../../adventure/story/StoryMgr';
-import { hasGone } from '../../core/stillHere';
+import { hasNavigatedAway } from '../../core/pendingRequests';
 import { Helper } from '../../ui/Helper';
 import { BattleData } from '../BattleData';
 import { BattleMode } from '../BattleMode';
@@ -43,7 +43,7 @@ export class BattleMgr_PVE extends BattleMgr {
   protected override async onComplete(record: JsonBattle): Promise<void> {
     await AdventureCtrl.instance.sendStartBattle();
     // Nothing has been won yet: the level waits for who has gone elsewhere.
-    if (hasGone()) BattleMode.leave();
+    if (hasNavigatedAway()) BattleMode.leave();
     if (!this.isRunning) return;
     if (record.result.win) record.result.addRewards(await AdventureCtrl.instance.sendLevelPass());
     await super.onComplete(record);

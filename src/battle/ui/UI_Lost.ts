@@ -2,7 +2,7 @@ import { AdventureCtrl } from '../../adventure/chapter/AdventureCtrl';
 import { GuideData } from '../../adventure/guide/GuideData';
 import { EUnlockId } from '../../core/Enums';
 import { logger } from '../../core/Logger';
-import { answerTo } from '../../core/stillHere';
+import { trackRequest } from '../../core/pendingRequests';
 import { player } from '../../data/player';
 import { register } from '../../engine';
 import { GameMgr } from '../../ui/GameMgr';
@@ -41,7 +41,7 @@ export class UI_Lost extends MiddleWindow {
     this.reported = undefined;
     // From here on the player waits where the battle has led him back to.
     if (reported)
-      answerTo(reported).then(
+      trackRequest(reported).then(
         () => GameMgr.Instance.payToWin(),
         () => {},
       );

@@ -1,5 +1,5 @@
 import { HttpError, host } from '../../engine';
-import { answerTo } from '../stillHere';
+import { trackRequest } from '../pendingRequests';
 
 /** What the address carries. Members without a value are left out. */
 export type Query = Readonly<Record<string, string | number | boolean | undefined>>;
@@ -34,7 +34,7 @@ export async function request(
   const headers: Record<string, string> = method === 'GET' ? {} : { 'Content-Type': contentType };
   let answer: { status: number; text: string };
   try {
-    answer = await answerTo(host().http(withQuery(address, query), { method, headers, timeout }));
+    answer = await trackRequest(host().http(withQuery(address, query), { method, headers, timeout }));
   } catch (error) {
     throw error instanceof HttpError && error.timedOut ? 'timeout' : 'error';
   }

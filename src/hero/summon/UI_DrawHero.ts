@@ -1,7 +1,7 @@
 import { GuideData } from '../../adventure/guide/GuideData';
 import { COMMON_MSG, EItemId, EShopShowType, ESkipKey, GUIDE_KEY, HERO_MSG } from '../../core/Enums';
 import { logger } from '../../core/Logger';
-import { answerTo } from '../../core/stillHere';
+import { trackRequest } from '../../core/pendingRequests';
 import {
   Clips,
   Label,
@@ -179,7 +179,7 @@ export class UI_DrawHero extends MiddleWindow {
         this.showTicket();
         this.part('center').opacity = 0;
         const best = Math.max(3, ...reward.map(({ key }) => drawnHero(key)?.Quality ?? 0));
-        if (!this.jumpAnimationTag) await answerTo(this.playDrawAnim(best));
+        if (!this.jumpAnimationTag) await trackRequest(this.playDrawAnim(best));
       }
       // What was paid for is shown even when the window has closed meanwhile.
       if (hasClosed()) return GameMgr.Instance.showBought([...reward, ...exReward]);

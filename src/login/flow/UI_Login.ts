@@ -6,8 +6,8 @@ import { LocalStorage } from '../../core/LocalStorage';
 import { i18nLanguage } from '../../core/language';
 import { neighbour, supplyNeighbour } from '../../core/neighbour';
 import { G_PACK_FILING, G_PACK_PUBLICATION } from '../../core/PackDefine';
+import { hasNavigatedAway } from '../../core/pendingRequests';
 import { safeArea } from '../../core/safeArea';
-import { hasGone } from '../../core/stillHere';
 import { Utility } from '../../core/Utility';
 import {
   EditBox,
@@ -225,7 +225,7 @@ export class UI_Login extends UIbase implements LoginScreen {
 
   /** A tap on the enter button goes through the darkness around the notices. */
   showNotices(notices: Notice[]): void {
-    if (hasGone()) {
+    if (hasNavigatedAway()) {
       this.unread = notices;
       return;
     }

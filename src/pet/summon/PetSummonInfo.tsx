@@ -1,7 +1,7 @@
 import { GuideData } from '../../adventure/guide/GuideData';
 import { ConditionBagType, GUIDE_KEY } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
-import { hasGone } from '../../core/stillHere';
+import { hasNavigatedAway } from '../../core/pendingRequests';
 import { type Cost, PetCFGUtils } from '../../data/access/PetCFGUtils';
 import { type Element, Label, type LayoutProps, RichText as RichLabel, register, whole } from '../../engine';
 import { PayData } from '../../shop/pay/PayData';
@@ -58,7 +58,7 @@ export class PetSummonInfo extends UIbase {
       if (!canPayInShop(priceOf(offer))) return;
       if (!G_PetData.getPetGridEmptyLeft()) return void showTips('Pet_Tips06');
       const petId = await G_PetData.requestPetBuy(offer.pos);
-      if (hasGone()) GameMgr.Instance.showBought([{ key: offer.configId, value: 1 }]);
+      if (hasNavigatedAway()) GameMgr.Instance.showBought([{ key: offer.configId, value: 1 }]);
       else await Helper.openUITeamFirst('UI_PetSummonResult', petId);
     };
     // The next pet does not wait for the answer to the last.

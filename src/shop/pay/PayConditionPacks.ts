@@ -1,7 +1,7 @@
 import { COMMON_MSG, ConditionBagType, EItemId, ETransmitDataKey, EUnlockId, PayGoodsType } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { logger } from '../../core/Logger';
-import { notePlace } from '../../core/stillHere';
+import { rememberPage } from '../../core/pendingRequests';
 import { TableHelper } from '../../core/TableHelper';
 import { TimeMgr } from '../../core/TimeMgr';
 import type { CellsOf } from '../../core/tables';
@@ -77,7 +77,7 @@ export class PayConditionPacks extends PayFunds {
     if (!isOpen()) return undefined;
     if (!type || !(type in ConditionBagType)) return false;
     if (!this.counts(type, arg1)) return undefined;
-    this.isStillThere = notePlace();
+    this.isStillThere = rememberPage();
     // Each partner has a group of its own, which the open one of another partner must not hold back.
     const group = type === ConditionBagType.Type_PartnerUnlock ? 0 : this.getExistBigGroupIdByType(type);
     if (group) this.showAgain(group, type);
@@ -87,7 +87,7 @@ export class PayConditionPacks extends PayFunds {
 
   /** The main screen is in front again. */
   checkMainConditonBag(): void {
-    this.isStillThere = notePlace();
+    this.isStillThere = rememberPage();
     for (const type of this.mainCheckSet) this.sendConditionBagReq(type).catch(ignoreRefusal);
     this.mainCheckSet.clear();
   }

@@ -1,7 +1,7 @@
 import { registerData } from '../../core/DataMgr';
 import { COMMON_MSG, ConditionBagType, EUnlockId, PAY_MSG, PayGoodsType } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
-import { noteWish } from '../../core/stillHere';
+import { startRequest } from '../../core/pendingRequests';
 import { TableHelper } from '../../core/TableHelper';
 import { TimeMgr } from '../../core/TimeMgr';
 import { supplyPlayer } from '../../data/player';
@@ -68,7 +68,7 @@ export class PayData extends PayConditionPacks {
     this.LastLabor = RoleData.Instance.stoneNum;
     if (!reconnected) {
       // What was ordered before the login comes to a player who has been elsewhere since.
-      this.goodsCome = noteWish();
+      this.goodsCome = startRequest();
       this.rebuildBagList(this.rolePay.conditionBag);
       return;
     }

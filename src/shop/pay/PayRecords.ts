@@ -3,7 +3,7 @@ import { COMMON_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { logger } from '../../core/Logger';
 import { pricesHold } from '../../core/newVersion';
-import { hasGone, noteWish } from '../../core/stillHere';
+import { hasNavigatedAway, startRequest } from '../../core/pendingRequests';
 import type { CellsOf } from '../../core/tables';
 import { getGoodPrice } from '../../data/rows/pay';
 import { Refusal } from '../../net/Refusal';
@@ -41,7 +41,7 @@ export class PayRecords {
   ): Promise<serverproto.SCPayInfoGetAck> {
     const delivered: typeof this.delivered = [];
     this.delivered = delivered;
-    this.goodsCome = noteWish();
+    this.goodsCome = startRequest();
     // Whoever paid on a dead connection sees nothing come, and taps again. By now he has it.
     const hasCome = () => delivered.some(goods => goods.goodsId === goodsId);
     const order = await request('PAY_INFO_GET', { goodsId, shopType, count, selectList }).catch(refusal => {
@@ -51,7 +51,7 @@ export class PayRecords {
     const { payCode, cpOrderId, goodsName, price, sId, amount, orderTime, sign } = order;
     // Whoever has tapped another price meanwhile or gone elsewhere has changed his mind: two cashiers would lie over each
     // other, or one over a fight.
-    const isWanted = this.delivered === delivered && !hasGone();
+    const isWanted = this.delivered === delivered && !hasNavigatedAway();
     const isPaid = Number(cpOrderId) && Number(amount) && price;
     if (isPaid && isWanted && !hasCome() && pricesHold()) {
       const orderId = String(cpOrderId);
@@ -72,7 +72,7 @@ export class PayRecords {
     return order;
   }
 
-  /** Orders a row of `PayGoodCfg`, whatever comes of it. Further taps on its price while that is under way are the same wish. */
+  /** Orders a row of `PayGoodCfg`, whatever comes of it. Further taps on its price while that is under way are the same order. */
   requestPurchaseGood(payGoodId: number): void {
     const good = this.payGood(payGoodId);
     const options = { refused: 'quiet', key: payGoodId } as const;

@@ -2,7 +2,7 @@ import { GuideData } from '../../adventure/guide/GuideData';
 import { calculation } from '../../core/common/numbers';
 import { GUIDE_KEY, HOME_MSG } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
-import { hasGone } from '../../core/stillHere';
+import { hasNavigatedAway } from '../../core/pendingRequests';
 import { player } from '../../data/player';
 import { game, Label, ProgressBar, register } from '../../engine';
 import { showTips } from '../../ui/feedback/tips';
@@ -101,7 +101,7 @@ export class UI_Territory_peon extends MiddleWindow {
   async explore(): Promise<void> {
     const data = TerritoryData.Instance;
     const { homeId } = data.nowHomeInfo ?? data.homeInfo;
-    if (!(await this.ask(() => data.explore(), { refused: 'quiet', reads: true })) || hasGone()) return;
+    if (!(await this.ask(() => data.explore(), { refused: 'quiet', reads: true })) || hasNavigatedAway()) return;
     this.close();
     await guideOpenUI(GUIDE_KEY.territoryExplore, 'UI_Territory_explore', homeId);
   }

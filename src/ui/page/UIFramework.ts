@@ -2,7 +2,7 @@ import { COMMON_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { logger } from '../../core/Logger';
 import { neighbour } from '../../core/neighbour';
-import { hasGone, supplyPlace, wishNow } from '../../core/stillHere';
+import { currentRequest, hasNavigatedAway, supplyNavigation } from '../../core/pendingRequests';
 import {
   Button,
   Component,
@@ -64,7 +64,7 @@ export class UIFramework extends Component {
     }
     this.blocker = new TouchBlocker(this.node.addChild(fullScreenNode('LoadingMask')));
     this.secondTap = this.node.add(SecondTap, { overlay: this.blocker.node });
-    supplyPlace(wish => this.place(wish));
+    supplyNavigation(requestId => this.rememberPage(requestId));
   }
 
   // Opening
@@ -120,7 +120,7 @@ export class UIFramework extends Component {
     }
     // What was closed begins anew, wherever the player had scrolled to.
     if (!page.stack) for (const view of page.node.all(ScrollView)) view.scrollTo({ x: 0, y: 0 });
-    page.wish = wishNow();
+    page.requestId = currentRequest();
     return page;
   }
 
@@ -199,17 +199,18 @@ export class UIFramework extends Component {
     const tells = news.includes(name) || group === E_FUNCTION.BATTLE;
     // Behind the login page the game gets ready, however the player passes the time.
     const covers = layer === E_PAGE_LAYER.TIPS || (layer === E_PAGE_LAYER.NORMAL && !isLoggingIn());
-    return covers && !tells && (hasGone() || (team && isFighting()));
+    return covers && !tells && (hasNavigatedAway() || (team && isFighting()));
   }
 
   /** Notes where the player is. The result tells later whether he is still there, or what has come came by itself. */
-  private place(wish: number): () => boolean {
+  private rememberPage(requestId: number): () => boolean {
     const stack = this.stacks.get(isLoggingIn() ? E_PAGE_LAYER.LOGIN : E_PAGE_LAYER.NORMAL)!;
     const page = stack.pages.findLast(({ config }) => !news.includes(config.name));
     if (!page) return () => true;
     const { opening } = page;
     const fought = isFighting();
-    const comesByItself = (above: UIPage) => above.wish < wish || above.config.team || news.includes(above.config.name);
+    const comesByItself = (above: UIPage) =>
+      above.requestId < requestId || above.config.team || news.includes(above.config.name);
     return () =>
       page.stack === stack &&
       page.opening === opening &&

@@ -45,8 +45,8 @@ export class UIPage {
   /** Set on a popup of the queue, and called once when it is closed. */
   popTeam: (() => void) | undefined;
 
-  /** Which of the player's wishes it fulfils, by `wishNow`. */
-  wish = 0;
+  /** The request of the player that has opened it, by `currentRequest`. */
+  requestId = 0;
   /** The latest one. */
   opening: Opening = { args: undefined, over: true };
   /** The `CallBack` that the window has by itself; any other one is a caller's. */

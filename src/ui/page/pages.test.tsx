@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { COMMON_MSG, ViewDirection } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
-import { answerTo } from '../../core/stillHere';
+import { trackRequest } from '../../core/pendingRequests';
 import { build, EditBox, game, headlessHost, type Prefab, prefab, prefabs, setHost } from '../../engine';
 import { Helper } from '../Helper';
 import { WindowTitle, Popup as WindowWithTitle } from '../kit';
@@ -564,7 +564,7 @@ describe('what an answer leads to', () => {
   /** Taps on the page that is on top for something that has to be asked for; `meanwhile` happens until it comes. */
   async function ask(meanwhile: () => unknown, asked: PageName = 'UI_Pet'): Promise<void> {
     let answer = () => {};
-    const coming = answerTo(new Promise<void>(resolve => (answer = resolve)));
+    const coming = trackRequest(new Promise<void>(resolve => (answer = resolve)));
     const window = (async () => {
       await coming;
       return UIFramework.push(asked);
@@ -623,7 +623,7 @@ describe('what an answer leads to', () => {
   });
 
   it('is left out also when another answer had to follow, and holds nothing up afterwards', async () => {
-    const answer = () => answerTo(game.wait(100));
+    const answer = () => trackRequest(game.wait(100));
     const opened = answer()
       .then(answer)
       .then(() => UIFramework.push('UI_Pet'));

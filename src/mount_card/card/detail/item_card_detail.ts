@@ -1,6 +1,6 @@
 import { GuideData } from '../../../adventure/guide/GuideData';
 import { CARD_MSG, GUIDE_KEY, SMALL_EFFECT } from '../../../core/Enums';
-import { hasGone } from '../../../core/stillHere';
+import { hasNavigatedAway } from '../../../core/pendingRequests';
 import { player } from '../../../data/player';
 import type { Row_CardCfg } from '../../../data/rows/cards';
 import { Label, ProgressBar, register } from '../../../engine';
@@ -100,7 +100,7 @@ export class item_card_detail extends UIbase {
 
   /** Whether the player still looks at this card when an answer comes. He may have gone on to the next one. */
   private stillShows(row: Row_CardCfg): boolean {
-    return !hasGone() && this.row === row && this.node.activeInHierarchy;
+    return !hasNavigatedAway() && this.row === row && this.node.activeInHierarchy;
   }
 
   // Buttons

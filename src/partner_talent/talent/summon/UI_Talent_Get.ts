@@ -4,7 +4,7 @@ import { ELocalStorage } from '../../../core/ELocalStorage';
 import { checkBoxType, EItemId, GUIDE_KEY, SHARE_MSG, TALENT_MSG } from '../../../core/Enums';
 import { LocalStorage } from '../../../core/LocalStorage';
 import { i18nLanguage } from '../../../core/language';
-import { hasGone } from '../../../core/stillHere';
+import { hasNavigatedAway } from '../../../core/pendingRequests';
 import { Label, type Node, ProgressBar, register, Skeleton, stopTweens, Toggle, tween } from '../../../engine';
 import { withoutTellingPower } from '../../../ui/feedback/tips';
 import { GameMgr } from '../../../ui/GameMgr';
@@ -98,7 +98,7 @@ export class UI_Talent_Get extends MiddleWindow {
   /** What was paid for is shown even when the window has closed meanwhile. */
   private async draw(count: number, free: boolean): Promise<void> {
     const { reward } = await TalentData.summon(count, free);
-    if (hasGone()) return GameMgr.Instance.showBought(reward);
+    if (hasNavigatedAway()) return GameMgr.Instance.showBought(reward);
     if (this.valid && !LocalStorage.get(ELocalStorage.talentNoAnim)) await this.makeGlyph();
     // Without a record the player has signed out during the animation.
     if (reward.length && TalentData.roleTalent)

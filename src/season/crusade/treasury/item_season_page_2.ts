@@ -1,5 +1,5 @@
 import { SEASON_MSG } from '../../../core/Enums';
-import { answerTo } from '../../../core/stillHere';
+import { trackRequest } from '../../../core/pendingRequests';
 import { game, Label, register, Sprite, stopTweens, tween } from '../../../engine';
 import { showTips } from '../../../ui/feedback/tips';
 import { GameMgr, type Reward } from '../../../ui/GameMgr';
@@ -91,7 +91,7 @@ export class item_season_page_2 extends UIbase {
       Number(limitKeys.some(prize => prize.key === key && prize.val === value));
     const draw = async () => {
       const shown = this.skipsAnimation || this.swallowBubbles();
-      const [reward] = await answerTo(Promise.all([data.lottery(data.lotteryCount), shown]));
+      const [reward] = await trackRequest(Promise.all([data.lottery(data.lotteryCount), shown]));
       GameMgr.Instance.showBought([...reward].sort((a, b) => isLimited(b) - isLimited(a)));
       await game.wait(500);
     };
