@@ -1,6 +1,7 @@
 import { type Properties, serverproto } from '../../src/net/schema';
+import { calendar } from '../game/calendar';
 import type { Goods } from '../game/goods';
-import { type Purchases, usedToday, useToday } from '../game/limits';
+import { countPurchase, type Purchases, usedToday } from '../game/limits';
 import { part } from '../game/Role';
 import { refuse } from '../game/requests';
 import { numberGroups } from '../game/Tables';
@@ -17,8 +18,6 @@ export interface EventGiftRules {
   /** Called after a purchase. */
   show?(turn: Turn): void;
 }
-
-const limitOf = (cell: string) => numberGroups(cell)[0]?.[1] ?? 0;
 
 /** The packs of an event with a schedule of its own, for money or for items, each with a daily limit. */
 export function eventGifts(name: string, { activityId, requireOnSale, soldOut, show }: EventGiftRules) {
@@ -39,13 +38,13 @@ export function eventGifts(name: string, { activityId, requireOnSale, soldOut, s
     offer(turn, id) {
       requireOnSale(turn);
       const { Name, RMB, Limit, BuyReward } = giftOf(turn, id);
-      if (boughtToday(turn, id) >= limitOf(Limit)) refuse(soldOut);
+      if (boughtToday(turn, id) >= (numberGroups(Limit)[0]?.[1] ?? 0)) refuse(soldOut);
       return { name: Name, price: RMB, brings: amounts(BuyReward) };
     },
-    deliver(turn, { goodsId }) {
-      const { Cost, Limit, BuyReward } = giftOf(turn, goodsId);
+    deliver(turn, { goodsId, time }) {
+      const { Cost, BuyReward } = giftOf(turn, goodsId);
       pay(turn, amounts(Cost));
-      useToday(purchasesOf(turn.role), goodsId, limitOf(Limit), turn.now);
+      countPurchase(purchasesOf(turn.role), goodsId, calendar.thisDay(turn.now), time);
       show?.(turn);
       return amounts(BuyReward);
     },

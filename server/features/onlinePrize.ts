@@ -1,6 +1,6 @@
 import { EUnlockId } from '../../src/core/Enums';
 import { CMD, serverproto } from '../../src/net/schema';
-import { calendar, LATE, MINUTE } from '../game/calendar';
+import { MINUTE } from '../game/calendar';
 import { drawGroup } from '../game/chance';
 import type { Feature } from '../game/Feature';
 import { daily } from '../game/renewing';
@@ -17,17 +17,10 @@ const WAIT = 10 * MINUTE;
 
 const turnsADay = ({ game }: Turn) => game.tables.globalNumber(Global.claims, 3);
 
-interface Today {
-  curCnt: number;
-  nextTime: number;
-  /** The former day has left a turn. */
-  hasFormer: boolean;
-}
-
-const todayOf = daily<Today>('onlinePrize', (turn, last) => {
+const todayOf = daily<{ curCnt: number; nextTime: number }>('onlinePrize', (turn, last) => {
   // Who has the wheel open at five o'clock, or watches the video for it, still gets his turn.
   const isDue = last && last.curCnt < turnsADay(turn) && last.nextTime <= turn.now;
-  return { curCnt: 0, nextTime: isDue ? last.nextTime : turn.now + FIRST_WAIT, hasFormer: Boolean(isDue) };
+  return { curCnt: 0, nextTime: isDue ? last.nextTime : turn.now + FIRST_WAIT };
 });
 
 function show(turn: Turn): void {
@@ -47,9 +40,7 @@ export const onlinePrize: Feature = {
       const wheel = tables.row('DropCfg', numberGroups(tables.global(Global.wheels)).flat()[today.curCnt] ?? 0);
       // The least amount is what the sector shows.
       const [, key = 0, value = 0] = drawGroup(random, numberGroups(wheel?.Drop1 ?? '')) ?? refuse();
-      const isFormer = today.hasFormer && turn.now - LATE < calendar.thisDay(turn.now);
-      today.hasFormer = false;
-      if (!isFormer) today.curCnt++;
+      today.curCnt++;
       today.nextTime = turn.now + WAIT;
       show(turn);
       return { reward: give(turn, [{ key, value }]) };

@@ -23,7 +23,7 @@ const PAYING_TIME = 30 * MINUTE;
 
 type State = 'unpaid' | 'delivered' | 'refunded';
 
-const stored = shared<{ order?: Order; state: State; time: number }>('orders', () => ({ state: 'unpaid', time: 0 }));
+const stored = shared<{ order?: Order; state: State }>('orders', () => ({ state: 'unpaid' }));
 const counter = shared('orderCount', () => ({ count: 0 }));
 
 interface Delivery {
@@ -104,9 +104,9 @@ function place(turn: Turn, order: Order): string {
   const { unpaid } = accountOf(turn.role);
   const formerId = unpaid[goodsKey(order)];
   const former = formerId && stored.read(turn, formerId)?.order;
-  const isSame = former && JSON.stringify(former) === JSON.stringify(order);
+  const isSame = former && JSON.stringify({ ...former, time: order.time }) === JSON.stringify(order);
   const id = isSame ? formerId : uidOf(turn.zone, ++counter.edit(turn).count);
-  Object.assign(stored.edit(turn, id), { order, time: turn.now });
+  stored.edit(turn, id).order = order;
   unpaid[goodsKey(order)] = id;
   return id;
 }
@@ -145,7 +145,7 @@ export function confirmOrder(game: Game, orderId: string): State {
       const { unpaid } = accountOf(turn.role);
       const key = goodsKey(record.order);
       // An order that was placed before the last purchase of the same goods may be beyond their limit.
-      const isInTime = unpaid[key] === orderId && turn.now < record.time + PAYING_TIME;
+      const isInTime = unpaid[key] === orderId && turn.now < record.order.time + PAYING_TIME;
       delete unpaid[key];
       record.state = work(turn, record.order, isInTime);
       return record.state;
@@ -183,7 +183,7 @@ export const orders: Feature = {
       if (count !== 1 || selectList.length > MAX_CHOICES) refuse();
       const choices = selectList.map(({ key, value }) => ({ key, value }));
       const offer = goodsOf(turn, shopType).offer(turn, goodsId, choices);
-      const order: Order = { roleId: turn.role.id, shopType, goodsId, choices: [], ...offer };
+      const order: Order = { roleId: turn.role.id, shopType, goodsId, choices: [], time: turn.now, ...offer };
       if (order.price) return cashierFields(turn, order);
       deliver(turn, order);
       return undefined;

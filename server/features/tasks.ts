@@ -1,6 +1,5 @@
 import { EUnlockId } from '../../src/core/Enums';
 import { CMD, serverproto } from '../../src/net/schema';
-import { calendar, LATE } from '../game/calendar';
 import { timesOf } from '../game/events';
 import type { Feature } from '../game/Feature';
 import { part, type Role } from '../game/Role';
@@ -9,7 +8,6 @@ import { numberGroups, type Tables } from '../game/Tables';
 import type { Turn } from '../game/Turn';
 import { gainExperience, growth, stageRow, stageTasks } from './growth';
 import { type Amount, amounts, give } from './items';
-import { mailUnclaimed } from './mail';
 
 const { TaskEvent, TaskType } = serverproto;
 const { ERROR_TASK_REWARDED, ERROR_ROLE_LEVEL_NOT_ENOUGH, ERROR_HERO_CHANGE_JOB_CONDITION_FAILED } =
@@ -25,8 +23,6 @@ interface Task {
   progress: number;
   /** What had been counted when the task began. */
   from: number;
-  /** It was finished for the day before, and begins anew once it is claimed. */
-  again?: boolean;
 }
 
 interface Tasks {
@@ -36,11 +32,9 @@ interface Tasks {
   behind: number;
   begun: boolean;
   tasks: Task[];
-  /** When tasks for a video last ended without one. */
-  missed: Record<number, number>;
 }
 
-const tasksOf = part<Tasks>('tasks', () => ({ step: 0, behind: 0, begun: false, tasks: [], missed: {} }));
+const tasksOf = part<Tasks>('tasks', () => ({ step: 0, behind: 0, begun: false, tasks: [] }));
 
 interface Condition {
   event: TaskEvent;
@@ -117,12 +111,7 @@ export function takeTaskRewards(turn: Turn, type: number, only?: readonly number
 export function retireTasks(turn: Turn, type: number, only?: readonly number[]): Amount[] {
   const rewards = takeTaskRewards(turn, type, only);
   const state = tasksOf(turn.role);
-  const isEnding = isOneOf(type, only);
-  for (const task of state.tasks.filter(isEnding)) {
-    const isForVideo = conditionOf(turn.game.tables, task.id)?.event === TaskEvent.Free_Task;
-    if (isForVideo && task.state === State.open) state.missed[task.id] = turn.now;
-  }
-  state.tasks = state.tasks.filter(task => !isEnding(task));
+  state.tasks = state.tasks.filter(task => !isOneOf(type, only)(task));
   return rewards;
 }
 
@@ -208,8 +197,7 @@ function claim(turn: Turn, ids: readonly number[], type: number): Amount[] {
     task.state = State.claimed;
     rewards.push(...give(turn, amounts(turn.game.tables.row('TaskCfg', task.id)!.Reward)));
     if (type !== TaskType.Main) {
-      if (task.again) begin(turn, task.id, type);
-      else show(turn, task);
+      show(turn, task);
       continue;
     }
     // The client files tasks under the step that it knows, so it hears of the new step first.
@@ -266,22 +254,12 @@ export const tasks: Feature = {
     ),
 
     message(CMD.CS_ROLE_FREE_TASK_FINISH_REQ, (turn, { taskId }) => {
-      const { tasks, missed } = tasksOf(turn.role);
+      const task = tasksOf(turn.role).tasks.find(({ id, state }) => id === taskId && state === State.open);
+      const condition = conditionOf(turn.game.tables, taskId);
       // Nobody can prove that a video was watched; only tasks that ask for one can be finished like this.
-      if (conditionOf(turn.game.tables, taskId)?.event !== TaskEvent.Free_Task) refuse();
-      // It may have begun before five o'clock.
-      const today = calendar.thisDay(turn.now);
-      const isFormer = turn.now - LATE < today && (missed[taskId] ?? 0) >= today;
-      delete missed[taskId];
-      const task = tasks.find(({ id }) => id === taskId);
-      if (task?.state === State.open) {
-        // The video counts for this task alone.
-        task.from--;
-        task.again = isFormer;
-      } else if (!task && isFormer) {
-        // Its event has ended meanwhile.
-        mailUnclaimed(turn, amounts(turn.game.tables.row('TaskCfg', taskId)!.Reward), '视频任务');
-      } else refuse();
+      if (!task || condition?.event !== TaskEvent.Free_Task) refuse();
+      // The video counts for this task alone.
+      task.from--;
     }),
   ],
 

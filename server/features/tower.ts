@@ -1,7 +1,7 @@
 import { BuffChoice, slotsOn, sweepTarget } from '../../src/challenge/tower/towerRules';
 import { EUnlockId } from '../../src/core/Enums';
 import { CMD, type Properties, serverproto } from '../../src/net/schema';
-import { calendar, LATE } from '../game/calendar';
+import { calendar } from '../game/calendar';
 import { drawBy, pick } from '../game/chance';
 import type { Feature } from '../game/Feature';
 import { fightTickets } from '../game/fights';
@@ -22,29 +22,18 @@ const RANKS_SHOWN = 100;
 /** How often a choice offers a level more for a buff that is held. */
 const RAISE_CHANCE = 0.5;
 
-interface Climb {
+interface Run {
   /** The floor to clear next. */
   floor: number;
-}
-
-interface Run extends Climb {
   /** `TowerBuffCfg` ids with their levels. A buff's slot is its place here, from 1. */
   buffs: { id: number; level: number }[];
   /** The floor whose choice is open, with its `TowerBuffCfg` ids; later choices wait behind it. */
   choiceFloor: number;
   offers: number[];
-  /** The climb of the day before. */
-  former?: Climb;
 }
 
 const bestOf = part('tower', () => ({ floor: 0 }));
-const runOf = daily<Run>('towerRun', (_, last) => ({
-  floor: 1,
-  buffs: [],
-  choiceFloor: 0,
-  offers: [],
-  former: last && { floor: last.floor },
-}));
+const runOf = daily<Run>('towerRun', () => ({ floor: 1, buffs: [], choiceFloor: 0, offers: [] }));
 const fights = fightTickets<number>('tower');
 
 /** A resident gets about as high as his level carries him. Levels count for less once the adventure is over. */
@@ -107,10 +96,11 @@ function setBest(turn: Turn, floor: number): void {
 }
 
 /** Clears the floors below `next` and pays them. */
-function climbTo(turn: Turn, climb: Climb, next: number) {
+function climbTo(turn: Turn, next: number) {
+  const climb = runOf(turn);
   const rewards: Amount[] = [];
   for (; climb.floor < next; climb.floor++) {
-    const { LevelReward, FirstReward } = floorRow(turn, climb);
+    const { LevelReward, FirstReward } = floorRow(turn, climb.floor);
     rewards.push(...amounts(LevelReward));
     if (climb.floor <= bestOf(turn.role).floor) continue;
     rewards.push(...amounts(FirstReward));
@@ -120,27 +110,18 @@ function climbTo(turn: Turn, climb: Climb, next: number) {
   return { rewardList: give(turn, summed(rewards)), roleTower: record(turn) };
 }
 
-/** What comes shortly after five o'clock may have begun before, and then belongs to the former day's climb. */
-function formerClimb(turn: Turn): Climb | undefined {
-  return turn.now - LATE < calendar.thisDay(turn.now) ? runOf(turn).former : undefined;
-}
-
-function climbOn(turn: Turn, floor: number, former = formerClimb(turn)): Climb {
-  const climb = [runOf(turn), former].find(climb => climb?.floor === floor);
-  return climb ?? refuse(ErrorCode.ERROR_CLIMBING_TOWER_NOT_CUR_TOWER);
-}
-
-function floorRow({ game }: Turn, { floor }: Climb) {
+function floorRow({ game }: Turn, floor: number) {
   return game.tables.row('TowerCfg', floor) ?? refuse(ErrorCode.ERROR_CLIMBING_TOWER_CONFIG_NOT_FOUND);
+}
+
+function currentFloor(turn: Turn, floor: number) {
+  if (floor !== runOf(turn).floor) refuse(ErrorCode.ERROR_CLIMBING_TOWER_NOT_CUR_TOWER);
+  return floorRow(turn, floor);
 }
 
 /** Sweeps up to where the record allows it. */
 function sweep(turn: Turn) {
-  for (const climb of [formerClimb(turn), runOf(turn)]) {
-    const target = climb && sweepTarget(climb.floor, bestOf(turn.role).floor);
-    if (target) return climbTo(turn, climb, target);
-  }
-  return refuse();
+  return climbTo(turn, sweepTarget(runOf(turn).floor, bestOf(turn.role).floor) ?? refuse());
 }
 
 function choose(turn: Turn, { opType, buffIndex, targetSlot }: serverproto.CSClimbingTowerBuffSelectReq): void {
@@ -164,17 +145,15 @@ export const tower: Feature = {
     request(CMD.CS_CLIMBING_TOWER_INFO_REQ, CMD.SC_CLIMBING_TOWER_INFO_ACK, turn => ({ tower: record(turn) })),
 
     request(CMD.CS_CLIMBING_TOWER_BEGIN_REQ, CMD.SC_CLIMBING_TOWER_BEGIN_ACK, (turn, { towerLevel }) => {
-      if (!floorRow(turn, climbOn(turn, towerLevel)).EnemyID) refuse();
+      if (!currentFloor(turn, towerLevel).EnemyID) refuse();
       fights.begin(turn, towerLevel);
       return undefined;
     }),
 
     request(CMD.CS_CLIMBING_TOWER_END_REQ, CMD.SC_CLIMBING_TOWER_END_ACK, (turn, { towerLevel }) => {
       const error = ErrorCode.ERROR_CLIMBING_TOWER_OUT_OF_TIME;
-      // It may come hours later: a phone that lies in a pocket stops while a box opens.
-      const climb = climbOn(turn, towerLevel, runOf(turn).former);
-      if (floorRow(turn, climb).EnemyID && fights.end(turn, { error }) !== towerLevel) refuse(error);
-      return climbTo(turn, climb, towerLevel + 1);
+      if (currentFloor(turn, towerLevel).EnemyID && fights.end(turn, { error }) !== towerLevel) refuse(error);
+      return climbTo(turn, towerLevel + 1);
     }),
 
     request(CMD.CS_CLIMBING_TOWER_SWAP_REQ, CMD.SC_CLIMBING_TOWER_SWAP_ACK, sweep),

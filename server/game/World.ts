@@ -51,11 +51,6 @@ export class World {
     return !this.isLate && this.isConnected(uid);
   }
 
-  /** The same for somebody whose connection may have broken a moment ago. */
-  isThere(uid: string): boolean {
-    return !this.isLate && Boolean(this.game.sessions.ofRole(uid));
-  }
-
   /** Who is playing in the zone at the time of this work. */
   onlineRoles(): string[] {
     return this.isLate ? [] : this.connectedRoles();

@@ -3,8 +3,6 @@ export const MINUTE = 60 * SECOND;
 export const HOUR = 60 * MINUTE;
 export const DAY = 24 * HOUR;
 export const WEEK = 7 * DAY;
-/** What the player tapped before five o'clock may come so long after it: at the end of a video, or of a lost connection. */
-export const LATE = 2 * MINUTE;
 
 /** How far the server's time zone lies east of UTC. */
 export const ZONE_OFFSET = 8 * HOUR;

@@ -25,6 +25,8 @@ export interface Order extends Offer {
   shopType: number;
   goodsId: number;
   choices: readonly Pair[];
+  /** When it was placed. Daily and weekly limits count it for that moment, whenever it is paid. */
+  time: number;
 }
 
 /** What a feature sells for money in one pay shop. */

@@ -46,8 +46,8 @@ const windows: [PageName, () => unknown, string | ((turn: Turn) => void)][] = [
     'UI_LeaderList',
     () => Helper.openUI('UI_LeaderList'),
     turn => {
-      const order = { roleId: turn.role.id, shopType: EPayType_MonthCard, name: '', price: 30, choices: [] };
-      turn.game.goods[EPayType_MonthCard]!.deliver(turn, { ...order, goodsId: ERechargeMonthId.MONTH });
+      const goods = { shopType: EPayType_MonthCard, goodsId: ERechargeMonthId.MONTH, name: '', price: 30, choices: [] };
+      turn.game.goods[EPayType_MonthCard]!.deliver(turn, { roleId: turn.role.id, time: turn.now, ...goods });
     },
   ],
 ];

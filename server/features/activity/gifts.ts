@@ -1,24 +1,18 @@
-import { PayGoodsQuota } from '../../../src/core/Enums';
 import { serverproto } from '../../../src/net/schema';
-import type { Feature } from '../../game/Feature';
 import type { Offer } from '../../game/goods';
-import { boughtSince, countPurchase, type Purchases, quotaStart, takeLeft, useToday } from '../../game/limits';
+import { boughtSince, countPurchase, type Purchases, quotaStart } from '../../game/limits';
 import { part } from '../../game/Role';
 import { refuse } from '../../game/requests';
 import { numberGroups } from '../../game/Tables';
 import type { Turn } from '../../game/Turn';
 import { type Amount, amounts, pay } from '../items';
-import { mailUnclaimed } from '../mail';
 import { isSpare } from '../spares';
-import { activityName, activityRunById } from './registry';
+import { activityRunById } from './registry';
 
 const { ERROR_ACTIVITIES_NOT, ERROR_PAY_ITEM_NO, ERROR_SHOP_MAX_BUY_NUM } = serverproto.ErrorCode;
 
 /** By row of `ActivityGiftCfg`. */
 const purchasesOf = part<Purchases>('activityGifts', () => ({}));
-
-/** The daily ones that cost nothing. */
-const isFree = ({ RMB, Cost }: { RMB: number; Cost: string }) => !RMB && !Cost;
 
 /**
  * A gift with the run that sells it, if there is one, and how often it was bought since its limit began to hold. One
@@ -31,7 +25,7 @@ function lookUp(turn: Turn, giftId: number) {
   const start = Math.max(run?.start ?? 0, quotaStart(quota, turn.now));
   const isSoldOut = run && amounts(gift.BuyReward).some(({ key }) => isSpare(turn, key));
   const count = isSoldOut ? limit : boughtSince(purchasesOf(turn.role), giftId, start);
-  return { gift, run, quota, start, count, limit };
+  return { gift, run, start, count, limit };
 }
 
 /** For `Goods.offer`: refuses a gift that no running activity of these kinds sells, or whose limit is reached. */
@@ -44,13 +38,12 @@ export function offerGift(turn: Turn, giftId: number, types: readonly number[]):
   return { name: gift.Name, price: gift.RMB, brings: amounts(gift.BuyReward) };
 }
 
-/** For `Goods.deliver`: counts the purchase, takes a price in items, and gives the list of fixed rewards. */
-export function takeGift(turn: Turn, giftId: number): Amount[] {
-  const { gift, run, quota, start, limit } = lookUp(turn, giftId);
+/** For `Goods.deliver`: counts the purchase for the `time` of its order, takes a price in items, and gives the list of fixed rewards. */
+export function takeGift(turn: Turn, giftId: number, time: number): Amount[] {
+  const { gift, run, start } = lookUp(turn, giftId);
   if (!gift || !run) return refuse(ERROR_ACTIVITIES_NOT);
   pay(turn, amounts(gift.Cost));
-  if (quota === PayGoodsQuota.day) useToday(purchasesOf(turn.role), giftId, limit, turn.now, run.start);
-  else countPurchase(purchasesOf(turn.role), giftId, start, turn.now);
+  countPurchase(purchasesOf(turn.role), giftId, start, time);
   return amounts(gift.BuyReward);
 }
 
@@ -61,18 +54,3 @@ export function boughtGifts(turn: Turn, types: readonly number[]): { goodsId: nu
     return run && count && types.includes(run.type) ? [{ goodsId: Id, count }] : [];
   });
 }
-
-/** What the gifts of all activities have in common. */
-export const activityGifts: Feature = {
-  on: {
-    activityEnded(turn, run) {
-      const free = turn.game.tables.rows('ActivityGiftCfg').filter(row => row.ActivityId === run.id && isFree(row));
-      const open = takeLeft(turn, run, purchasesOf(turn.role), free);
-      mailUnclaimed(
-        turn,
-        open.flatMap(({ BuyReward }) => amounts(BuyReward)),
-        `${activityName(turn.game.tables, run.id)}免费礼包`,
-      );
-    },
-  },
-};

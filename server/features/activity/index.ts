@@ -1,7 +1,6 @@
 import type { Features } from '../../game/Feature';
 import { cardCall } from './cardCall';
 import { celebration } from './celebration';
-import { activityGifts } from './gifts';
 import { herald } from './herald';
 import { luckDice } from './luckDice';
 import { marquee } from './marquee';
@@ -17,7 +16,6 @@ import { sevenDays } from './sevenDays';
 /** The registry stands first: the others ask it what runs. `calendar.ts` says when. */
 export const activities: Features = {
   activityRegistry,
-  activityGifts,
   roleActivities,
   rechargeRewards,
   passes,

@@ -164,9 +164,9 @@ export const luckDice: Feature = {
   goods: {
     [serverproto.PayGoodsType.EPayType_OperaActivityGift]: {
       offer: (turn, giftId) => offerGift(turn, giftId, [LUCK]),
-      deliver(turn, { goodsId }) {
+      deliver(turn, { goodsId, time }) {
         show(turn);
-        return takeGift(turn, goodsId);
+        return takeGift(turn, goodsId, time);
       },
     },
   },

@@ -87,13 +87,13 @@ export const passBags: Feature = {
   goods: {
     [serverproto.PayGoodsType.EPayType_BPBag]: {
       offer: (turn, payGoodId) => offerGift(turn, giftOf(turn, payGoodId).Id, sellers),
-      deliver(turn, { goodsId }) {
+      deliver(turn, { goodsId, time }) {
         const { Id, ActivityId } = giftOf(turn, goodsId);
         const seller = activityRunById(turn, ActivityId)?.type;
         if (seller === GIFT) stateOf(turn).count++;
         if (seller === CELEBRATION) showCelebration(turn);
         show(turn);
-        return takeGift(turn, Id);
+        return takeGift(turn, Id, time);
       },
     },
   },

@@ -1,9 +1,7 @@
 import { EAcitivityType } from '../../../src/core/Enums';
 import { CMD, serverproto } from '../../../src/net/schema';
-import { calendar, LATE } from '../../game/calendar';
-import type { ActivityRun } from '../../game/events';
+import { calendar } from '../../game/calendar';
 import type { Feature } from '../../game/Feature';
-import { seesEnd } from '../../game/limits';
 import { refuse, request } from '../../game/requests';
 import type { Turn } from '../../game/Turn';
 import { type Amount, amounts, give, pay } from '../items';
@@ -24,17 +22,11 @@ const stateOf = activityState('passSignIn', SIGNIN, () => ({
   isLuxy: false,
 }));
 
-/** The day of a run, from 1. */
-const dayOf = (run: ActivityRun, time: number) => calendar.day(time) - calendar.day(run.start) + 1;
-
-/** That of the present run; 0 without one. */
-function curDay(turn: Turn, time = turn.now): number {
+/** The day of the run, from 1; 0 without one. */
+function curDay(turn: Turn): number {
   const run = activityRun(turn, SIGNIN);
-  return run ? dayOf(run, time) : 0;
+  return run ? calendar.day(turn.now) - calendar.day(run.start) + 1 : 0;
 }
-
-/** The free sign-in of a day goes on for a moment after its end, also for who then finds a price in place of the button. */
-const isInTime = (turn: Turn, day: number) => day === curDay(turn) || day === curDay(turn, turn.now - LATE);
 
 const record = (turn: Turn) => ({
   activityBase: activityBase(turn, SIGNIN),
@@ -69,7 +61,7 @@ export const passSignIn: Feature = {
   requests: [
     request(CMD.CS_BATTLE_PASS_SIGN_DAY_CLAIM_REQ, CMD.SC_BATTLE_PASS_SIGN_DAY_CLAIM_ACK, (turn, { SignId }) => {
       const { Day } = dayRow(turn, SignId);
-      if (!isInTime(turn, Day) && !stateOf(turn).dayFreeAwardIds.includes(SignId)) refuse(ERROR_BPSIGNIN_NOT_TIME);
+      if (Day !== curDay(turn) && !stateOf(turn).dayFreeAwardIds.includes(SignId)) refuse(ERROR_BPSIGNIN_NOT_TIME);
       const rewards = takeRewards(turn, SignId);
       if (!rewards.length) refuse(ERROR_ACTIVITIES_HAS_REWARD);
       return { rewardList: give(turn, rewards) };
@@ -79,10 +71,9 @@ export const passSignIn: Feature = {
       CMD.CS_BATTLE_PASS_SIGN_HISTORY_CLAIM_REQ,
       CMD.SC_BATTLE_PASS_SIGN_HISTORY_CLAIM_ACK,
       (turn, { SignId }) => {
-        const { Day } = dayRow(turn, SignId);
-        if (Day >= curDay(turn)) refuse(ERROR_BPSIGNIN_NOT_TIME);
+        if (dayRow(turn, SignId).Day >= curDay(turn)) refuse(ERROR_BPSIGNIN_NOT_TIME);
         if (stateOf(turn).dayFreeAwardIds.includes(SignId)) refuse(ERROR_ACTIVITIES_HAS_REWARD);
-        if (!isInTime(turn, Day)) pay(turn, amounts(turn.game.tables.global(MAKE_UP_COST)));
+        pay(turn, amounts(turn.game.tables.global(MAKE_UP_COST)));
         return { rewardList: give(turn, takeRewards(turn, SignId)) };
       },
     ),
@@ -115,16 +106,10 @@ export const passSignIn: Feature = {
       if (type === SIGNIN) show(turn);
     },
 
-    activityEnded(turn, run) {
-      if (run.type !== SIGNIN) return;
-      const Day = dayOf(run, run.end - 1);
-      const last = seesEnd(turn, run) && turn.game.tables.find('ActivitySignCfg', { ActivityId: run.id, Day });
-      const ids = [...stateOf(turn).dayFreeAwardIds, ...(last ? [last.Id] : [])];
-      mailUnclaimed(
-        turn,
-        ids.flatMap(id => takeRewards(turn, id)),
-        '无畏之路签到',
-      );
+    activityEnded(turn, { type }) {
+      if (type !== SIGNIN) return;
+      const open = stateOf(turn).dayFreeAwardIds.flatMap(id => takeRewards(turn, id));
+      mailUnclaimed(turn, open, '无畏之路签到');
       show(turn);
     },
   },

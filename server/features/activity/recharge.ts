@@ -1,8 +1,8 @@
 import { EAcitivityType, EUnlockId } from '../../../src/core/Enums';
 import { CMD, serverproto } from '../../../src/net/schema';
-import { type ActivityRun, happen } from '../../game/events';
+import { happen } from '../../game/events';
 import type { Feature } from '../../game/Feature';
-import { type Purchases, takeLeft, usedToday, useToday } from '../../game/limits';
+import { type Purchases, usedToday, useToday } from '../../game/limits';
 import { part } from '../../game/Role';
 import { daily } from '../../game/renewing';
 import { refuse, requestBy } from '../../game/requests';
@@ -29,8 +29,8 @@ function ladder(type: EAcitivityType, mail: number, allRows: (tables: Tables) =>
   const isClaimed = (turn: Turn, { Id, Reward }: Row) =>
     Reward ? stateOf(turn).claimed.includes(Id) : usedToday(claimsOf(turn.role), Id, turn.now) > 0;
   /** False for a reward that the role has. */
-  const claim = (turn: Turn, row: Row, run: ActivityRun) => {
-    if (!row.Reward) return useToday(claimsOf(turn.role), row.Id, 1, turn.now, run.start);
+  const claim = (turn: Turn, row: Row) => {
+    if (!row.Reward) return useToday(claimsOf(turn.role), row.Id, 1, turn.now);
     if (isClaimed(turn, row)) return false;
     stateOf(turn).claimed.push(row.Id);
     return true;
@@ -40,7 +40,7 @@ function ladder(type: EAcitivityType, mail: number, allRows: (tables: Tables) =>
     const claimed = rows(turn, base?.id).filter(row => isClaimed(turn, row));
     return { base, total: stateOf(turn).total, claimed: claimed.map(({ Id }) => Id) };
   };
-  return { type, mail, stateOf, claimsOf, today, rows, isClaimed, claim, record };
+  return { type, mail, stateOf, today, rows, isClaimed, claim, record };
 }
 
 const quota = ladder(RECHARGE_ACCUMULATE, 11, tables =>
@@ -77,11 +77,11 @@ export const rechargeRewards: Feature = {
       'style',
       [RECHARGE_ACCUMULATE, RECHARGE_ACCUMULATE_DAY],
       (turn, { activityId, style, taskId }) => {
-        const run = requireActivity(turn, style, activityId);
+        requireActivity(turn, style, activityId);
         const { rows, stateOf, claim } = ladderOf(style)!;
         const row = rows(turn, activityId).find(({ Id }) => Id === taskId) ?? refuse();
         if (stateOf(turn).total < row.need) refuse(ERROR_ACTIVITIES_REWARD_NOT);
-        if (!claim(turn, row, run)) refuse(ERROR_ACTIVITIES_HAS_REWARD);
+        if (!claim(turn, row)) refuse(ERROR_ACTIVITIES_HAS_REWARD);
         show(turn, style);
         return { reward: give(turn, amounts(row.Reward || row.DayReward)) };
       },
@@ -108,20 +108,17 @@ export const rechargeRewards: Feature = {
       if (ladderOf(type)) show(turn, type);
     },
 
-    activityEnded(turn, run) {
-      const ended = ladderOf(run.type);
+    activityEnded(turn, { type, id }) {
+      const ended = ladderOf(type);
       if (!ended) return;
       const { total } = ended.stateOf(turn);
-      const rows = ended.rows(turn, run.id);
-      const open = rows.filter(row => row.Reward && row.need <= total && !ended.isClaimed(turn, row));
-      const free = rows.filter(({ Reward }) => !Reward);
-      open.push(...takeLeft(turn, run, ended.claimsOf(turn.role), free));
+      const open = ended.rows(turn, id).filter(row => row.need <= total && !ended.isClaimed(turn, row));
       mailUnclaimed(
         turn,
-        open.flatMap(({ Reward, DayReward }) => amounts(Reward || DayReward)),
+        open.flatMap(({ Reward }) => amounts(Reward)),
         ended.mail,
       );
-      show(turn, run.type);
+      show(turn, type);
     },
   },
 

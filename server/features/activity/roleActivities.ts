@@ -61,9 +61,9 @@ export const roleActivities: Feature = {
         const offer = offerGift(turn, giftId, kinds);
         return { ...offer, choices, brings: [...chosenRewards(turn, giftId, choices), ...(offer.brings ?? [])] };
       },
-      deliver(turn, { goodsId, choices }) {
+      deliver(turn, { goodsId, choices, time }) {
         showPurchases(turn);
-        return [...chosenRewards(turn, goodsId, choices), ...takeGift(turn, goodsId)];
+        return [...chosenRewards(turn, goodsId, choices), ...takeGift(turn, goodsId, time)];
       },
     },
   },

@@ -10,17 +10,7 @@ import { growth } from '../growth';
 import { give, Item, summed } from '../items';
 import { privilege } from '../privileges';
 import { holdsCard } from '../shop/cards';
-import {
-  addAffection,
-  feasts,
-  feastsADay,
-  feastsLeft,
-  levelRow,
-  ownPartner,
-  showGrowth,
-  showTeam,
-  teamOf,
-} from './team';
+import { addAffection, feasts, feastsLeft, levelRow, ownPartner, showGrowth, showTeam, teamOf } from './team';
 
 const { ErrorCode, Privilege, TaskEvent } = serverproto;
 
@@ -37,7 +27,7 @@ function start(turn: Turn): undefined {
   const team = teamOf(turn.role);
   if (team.feastEnd || !team.lineup.length) refuse();
   if (!feastsLeft(turn)) refuse(ErrorCode.ERROR_CHALLENGE_TIME_LIMIT);
-  feasts.count(turn, feastsADay(turn));
+  feasts.count(turn);
   const seconds =
     turn.game.tables.globalNumber(FeastGlobal.seconds, 600) - privilege(turn, Privilege.Partner_Feast_Time);
   team.feastStart = Math.floor(turn.now / 1000);

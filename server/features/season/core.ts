@@ -8,7 +8,6 @@ import { mailUnclaimed } from '../mail';
 import { showPrivileges } from '../privileges';
 import { isUnlocked, unlock } from '../unlocks';
 import { runId, runningSeason, SEASONS, type Season, seasonOfPeriod, seasonOrder, seasonPeriods } from './calendar';
-import { leftPack } from './giftLimits';
 import { seasonGifts } from './gifts';
 import { currentSeason, seasonRecord, showSeason } from './notice';
 import { joinedSeason, participationOf, requireSeason } from './progress';
@@ -31,7 +30,7 @@ function enter(turn: Turn, season: Season): void {
 
 function leave(turn: Turn, season: Season): void {
   const leftOver = gameOf(turn, season.type)?.end?.(turn, season) ?? [];
-  const unclaimed = [...leftOver, ...unclaimedRewards(turn), ...endTasks(turn, season), ...leftPack(turn)];
+  const unclaimed = [...leftOver, ...unclaimedRewards(turn), ...endTasks(turn, season)];
   mailUnclaimed(turn, unclaimed, UNCLAIMED_MAIL);
   delete participationOf(turn.role).progress;
   showPrivileges(turn);

@@ -22,9 +22,9 @@ export const seasonGifts: Goods = {
     if (packsBought(turn, goodsId) >= packLimit(turn, goodsId).limit) refuse(ErrorCode.ERROR_SEASON_ALREADY_GET);
     return { name: Name, price: RMB, brings: amounts(BuyReward) };
   },
-  deliver(turn, { goodsId }) {
+  deliver(turn, { goodsId, time }) {
     const pack = packOf(turn, goodsId);
-    countPack(turn, goodsId);
+    countPack(turn, goodsId, time);
     showSeason(turn);
     return amounts(pack.BuyReward);
   },

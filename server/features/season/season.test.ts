@@ -13,7 +13,6 @@ import { privilege } from '../privileges';
 import { tasksOfType } from '../tasks';
 import { announcedSeason } from './calendar';
 import { seasonRecord } from './notice';
-import { joinedSeason } from './progress';
 
 const { ErrorCode, TaskEvent, TaskType, PayGoodsType } = serverproto;
 const DAY = 86_400;
@@ -177,18 +176,6 @@ test('at its end a season mails the schedule rewards that were reached and not c
   expect(await mailed(client, UNCLAIMED)).toEqual([sumOf(rows[6]!.Reward, rows[7]!.Reward)]);
   const first = server.game.tables.rows('SeasonPetRankCfg').find(({ SeasonId }) => SeasonId === 1006)!;
   expect(await mailed(client, RANK)).toEqual([sumOf(first.Reward)]);
-});
-
-test('whoever is there at its end gets the free pack of the last day by mail, unless he has it', async () => {
-  const [buyer, other] = [await enter(1002), await enter(1002)];
-  const { end } = withRole(server, other.roleId, turn => joinedSeason(turn)!);
-  const now = () => server.game.clock.now() / 1000;
-  server.controls!.moveClock(end / 1000 - now() - 60);
-  expect((await buy(buyer, 100201)).error).toBe(0);
-  server.controls!.moveClock(end / 1000 - now() + 30);
-  expect((await buy(other, 100201)).error).not.toBe(0);
-  const pack = sumOf(server.game.tables.row('SeasonPetGiftCfg', 100201)!.BuyReward);
-  expect([await mailed(buyer, UNCLAIMED), await mailed(other, UNCLAIMED)]).toEqual([[], [pack]]);
 });
 
 test('spent soul stones count for the pet schedule also when nobody exchanges them', async () => {

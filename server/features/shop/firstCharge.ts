@@ -129,10 +129,10 @@ export const firstCharge: Feature = {
   },
 
   on: {
-    paid(turn) {
+    paid(turn, { time }) {
       const state = stateOf(turn.role);
       const [yuan = Number.POSITIVE_INFINITY] = timeReward(turn);
-      if (state.timeRewardCanClaim || turn.now >= offerEnd(turn) || totalPaid(turn.role) < yuan) return;
+      if (state.timeRewardCanClaim || time >= offerEnd(turn) || totalPaid(turn.role) < yuan) return;
       state.timeRewardCanClaim = true;
       show(turn);
     },

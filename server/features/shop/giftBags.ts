@@ -1,7 +1,7 @@
 import { ERechargeGiftType, PayGoodsQuota, PayGoodsType } from '../../../src/core/Enums';
 import { parseZonedTime } from '../../../src/data/zonedTime';
 import { serverproto } from '../../../src/net/schema';
-import { calendar, LATE, ZONE_OFFSET } from '../../game/calendar';
+import { calendar, ZONE_OFFSET } from '../../game/calendar';
 import type { Feature } from '../../game/Feature';
 import { refuse } from '../../game/requests';
 import { numberGroups } from '../../game/Tables';
@@ -65,14 +65,11 @@ export const giftBags: Feature = {
         if ((purchasesOf(turn.role, GIFTS)[id]?.buyNum ?? 0) >= limit) refuse(ERROR_SHOP_MAX_BUY_NUM);
         return { ...payGood(turn.game.tables, PayGoodId), brings: amounts(BuyReward) };
       },
-      deliver(turn, { goodsId }) {
+      deliver(turn, { goodsId, time }) {
         const { quota, BuyReward } = giftOf(turn, goodsId);
         const purchase = editPurchase(turn, GIFTS, goodsId);
-        const former = periodEnd(quota, turn.now - LATE);
-        // Shortly after midnight it is that of the former day if it was left: he may have tapped it before.
-        const isLate = former <= turn.now && purchase.refreshTime !== former;
-        if (!isLate) purchase.buyNum++;
-        purchase.refreshTime = isLate ? former : periodEnd(quota, turn.now);
+        purchase.refreshTime = periodEnd(quota, turn.now);
+        if (periodEnd(quota, time) === purchase.refreshTime) purchase.buyNum++;
         return amounts(BuyReward);
       },
     },

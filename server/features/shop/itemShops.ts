@@ -13,7 +13,7 @@ import {
 import { calendar, SECOND, ZONE_OFFSET } from '../../game/calendar';
 import { drawBy } from '../../game/chance';
 import type { Feature } from '../../game/Feature';
-import { boughtSince, countPurchase, type Purchases, quotaStart, useToday } from '../../game/limits';
+import { boughtSince, countPurchase, type Purchases, quotaStart } from '../../game/limits';
 import { part } from '../../game/Role';
 import { daily } from '../../game/renewing';
 import { refuse, request } from '../../game/requests';
@@ -154,11 +154,7 @@ export const itemShops: Feature = {
       if (goodsNum < 1 || goodsNum > most) refuse(ErrorCode.ERROR_SHOP_MAX_BUY_NUM);
       const price = { key: goods.PayForType, value: unitPrice(goods) * goodsNum };
       pay(turn, [price], ErrorCode.ERROR_SHOP_RESOURCE_NOT_NEOUGH);
-      const { bought } = stateOf(turn.role);
-      const { kind, limit } = quotaOf(goods);
-      const isGift = !price.value && kind === EShopQuota.day && goodsNum === 1;
-      if (isGift) useToday(bought, goodsId, limit, turn.now);
-      else countPurchase(bought, goodsId, startOf(turn, goods), turn.now, goodsNum);
+      countPurchase(stateOf(turn.role).bought, goodsId, startOf(turn, goods), turn.now, goodsNum);
       const itemList = give(turn, multiplied(amounts(goods.GoodsItem), goodsNum));
       return { shopId, goodsId, curNum: goodsNum, curBuyTime: seconds(turn.now), itemList };
     }),

@@ -15,7 +15,7 @@ import { amounts, holding, Item, summed } from '../items';
 import { privilege } from '../privileges';
 import { autoGatherEnd, cardEnd } from './cards';
 
-const { ErrorCode, Privilege, TaskEvent } = serverproto;
+const { ErrorCode, PayGoodsType, Privilege, TaskEvent } = serverproto;
 const { MONTH, LIFE, FISH, MONTH_DOUBLE } = ERechargeMonthId;
 const Shop = { first: 1, crystals: 2, cards: 3, gifts: 4, funds: 5, packs: 6, privileges: 12 };
 
@@ -153,15 +153,18 @@ test('an update while the cashier is open changes nothing of what was ordered', 
 });
 
 test.each([
-  ['gift bag', Shop.gifts, 2, 0, []],
-  ['season pack', 13, 100102, 5, ['season 1']],
-  ['arena pack', serverproto.PayGoodsType.EPayType_PVPArenaGift, 1000002, 5, ['crossarena 2']],
-])('a daily %s that is paid just after its day leaves the next day’s', async (_, shopType, goodsId, hour, commands) => {
+  ['daily gift bag', Shop.gifts, 2, { hour: 0 }, []],
+  ['weekly gift bag', Shop.gifts, 6, { hour: 0, weekday: 1 }, []],
+  ['pass bag', PayGoodsType.EPayType_BPBag, 5103, { hour: 5 }, ['activity 4001 1']],
+  ['season pack', PayGoodsType.EPayType_SeasonGift, 100102, { hour: 5 }, ['season 1']],
+  ['arena pack', PayGoodsType.EPayType_PVPArenaGift, 1000002, { hour: 5 }, ['crossarena 2']],
+])('a %s that is ordered before its limit starts over and paid after it leaves the new one', async (...row) => {
+  const [, shopType, goodsId, startsOver, commands] = row;
   await enter({ level: 80, commands });
-  moveTo(calendar.next({ hour }, server.game.clock.now()) - MINUTE);
+  moveTo(calendar.next(startsOver, server.game.clock.now()) - MINUTE);
   const order = { shopType, goodsId, count: 1 };
   const { cpOrderId } = await client.ask(CMD.CS_PAY_INFO_GET_REQ, CMD.SC_PAY_INFO_GET_ACK, order);
-  await wait(1.5 * MINUTE);
+  await wait(10 * MINUTE);
   expect(server.controls!.confirmPayment(String(cpOrderId)).state).toBe('delivered');
   expect([await pay(shopType, goodsId), await pay(shopType, goodsId)]).toEqual([0, expect.not.toBeOneOf([0])]);
 });

@@ -1,5 +1,4 @@
 import { expect, it } from 'vitest';
-import { calendar } from '../../../server/game/calendar';
 import { caughtUp } from '../../../server/testing/work';
 import { player } from '../../data/player';
 import { closed, dismiss, page, part, pass, shows, startPlay, tap, text, tipped, until } from '../../game/testing/play';
@@ -63,7 +62,7 @@ it('tells of the way past the video only while a video is next', async () => {
   expect(part(WHEEL, 'root_skip_hint')).toBeUndefined();
 });
 
-it('gives three prizes a day, each after its wait, and just after five one that was left', async () => {
+it('gives three prizes a day, each after its wait', async () => {
   const { ERROR_ONLINE_REWARDS_NOT_TIME: early, ERROR_ONLINE_REWARDS_MAX: spent } = serverproto.ErrorCode;
   const client = await play.otherPlayer('lucky', { unlocked: [37] });
   const codes = [];
@@ -79,12 +78,4 @@ it('gives three prizes a day, each after its wait, and just after five one that 
     play.controls.moveClock(wait);
     expect((await client.ask(CMD.CS_ONLINE_REWARD_CLAIM_REQ, CMD.SC_ONLINE_REWARD_CLAIM_ACK)).error).toBe(0);
   }
-  const now = play.server.game.clock.now();
-  play.controls.moveClock((calendar.nextDay(now) - now) / 1000 + 60);
-  codes.length = 0;
-  for (let turn = 0; turn < 5; turn++) {
-    codes.push((await client.ask(CMD.CS_ONLINE_REWARD_CLAIM_REQ, CMD.SC_ONLINE_REWARD_CLAIM_ACK)).error);
-    play.controls.moveClock(600);
-  }
-  expect(codes).toEqual([0, 0, 0, 0, spent]);
 });

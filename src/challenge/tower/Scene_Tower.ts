@@ -130,11 +130,12 @@ export class Scene_Tower extends UIbase {
     if (this.isBusy || !TowerData.Instance.isBox()) return;
     const goesOn = this.begin();
     this.battling = true;
-    await this.box.openbox();
-    if (!goesOn()) return;
+    const opening = this.box.openbox();
     const goOn = () => goesOn() && this.battling && this.battleOver(true);
     const claim = async () => {
+      // Before the lid is up: a phone that is put away stops the game, perhaps until the next day.
       const { rewardList } = await TowerData.Instance.towerEnd();
+      await opening;
       GameMgr.Instance.showReward(rewardList, goOn);
       return true;
     };

@@ -3,7 +3,6 @@ import { GuideData } from '../../adventure/guide/GuideData';
 import { findGuideTarget } from '../../adventure/guide/targets';
 import { BattleMode } from '../../battle/BattleMode';
 import { BASE_ATTR, GUIDE_KEY } from '../../core/Enums';
-import { TimeMgr } from '../../core/TimeMgr';
 import {
   closed,
   dismiss,
@@ -254,29 +253,13 @@ describe('the climb', () => {
     expect([tower.floor, text('Scene_Tower', 'floor')]).toEqual([2, '1']);
   });
 
-  it.each([
-    ['openbox', 5, 4],
-    ['battle', 6, 5],
-    ['clean', 1, 60],
-  ])('pays what the player began before five o’clock, although the line broke until after it: %s', async (...row) => {
-    const [button, floor, best] = row;
-    await enter(floor, best);
-    await pass((Number(tower.roleTower?.nextRefreshTime) - TimeMgr.Instance.serverTime) / 1000 - 1.4);
-    ownAttributes('overwhelming');
-    play.line.loseNext('request', button === 'clean' ? CMD.CS_CLIMBING_TOWER_SWAP_REQ : CMD.CS_CLIMBING_TOWER_END_REQ);
-    await tap('UI_Tower', button);
-    await opened(button === 'battle' ? 'UI_Win' : 'UI_GetItem', 90);
-    expect([tower.floor, tower.best, tower.canSwap()]).toEqual([1, Math.max(best, floor), best === 60]);
-    await dismiss(button === 'battle' ? 'UI_Win' : 'UI_GetItem');
-    await standsOn(1);
-  });
-
   it('pays a box that was opening as the phone went into a pocket until after five o’clock', async () => {
     await enter(5);
     await pass(tower.secondsLeft - 60);
     await tap('UI_Tower', 'openbox');
     await play.line.leave(3 * 3600, false);
-    await opened('UI_GetItem');
+    await dismiss('UI_GetItem');
+    await standsOn(1);
     expect([tower.floor, tower.best]).toEqual([1, 5]);
   });
 

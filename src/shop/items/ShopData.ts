@@ -74,8 +74,6 @@ export class ShopData {
       throw error;
     }
     this.notePurchase(reply);
-    // A gift that was tapped before five o'clock leaves that of the new day.
-    if (TableHelper.getConfig('ShopGoodsCfg', goodsId)?.PayForNum === 0) this.fetch(shopId);
     EventMgr.Instance.GameEvent.Dispatch(SHOP_MSG.ON_SHOP_CHANGE, reply);
     EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.DATA_CHANGE, DATA_CHANGE.SHOP_DATA);
     return reply;
