@@ -102,23 +102,14 @@ async function readBody(request: IncomingMessage): Promise<unknown> {
 
 const isLoopback = ({ socket }: IncomingMessage) => /^(::1|(::ffff:)?127\.)/.test(socket.remoteAddress ?? '');
 
-const FORWARDED = ['forwarded', 'via', 'x-forwarded-for', 'x-forwarded-host', 'x-forwarded-proto', 'x-real-ip'];
-
-/**
- * Comes through a proxy, which may stand on this machine and ask in its name. Most say so; nginx, unless it is told to,
- * only speaks the old version of HTTP or ends the connection after each request, as no browser and no `curl` does.
- */
-const isForwarded = ({ headers, httpVersion }: IncomingMessage) =>
-  httpVersion === '1.0' || headers.connection === 'close' || FORWARDED.some(name => name in headers);
-
 /** Comes from this machine, and not on behalf of somebody elsewhere: a page that is open on it, or a proxy's client. */
 export function isLocal(request: IncomingMessage): boolean {
-  const { host, origin } = request.headers;
+  const { host, origin, 'x-forwarded-for': client } = request.headers;
   // The page of an app may have a protocol of its own.
   const names = [host, origin?.replace(/^\w+:\/\//, '')];
   return (
     isLoopback(request) &&
-    !isForwarded(request) &&
+    !client &&
     names.every(name => !name || /^(127\.0\.0\.1|\[::1\]|([\w-]+\.)*localhost)(:\d+)?$/.test(name))
   );
 }

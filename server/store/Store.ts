@@ -8,6 +8,7 @@ import { type Database, open, type RootDatabase } from 'lmdb';
 const KIND_LIMIT = 128;
 /** Bytes that a new store needs on the disk. With less, the system may end the process without a word. */
 const FIRST_ROOM = 8 << 20;
+const CUT_SHORT = 'data.mdb was cut short';
 
 /** Otherwise a dot in the folder's name makes it a file. */
 const AS_FOLDER = { noSubdir: false };
@@ -24,23 +25,26 @@ function hasRoom(folder: string): boolean {
   return bavail * bsize >= FIRST_ROOM;
 }
 
+/** The members of `getStats` that its type leaves out. */
+interface Stats {
+  root: { pageSize: number };
+  lastPageNumber: number;
+}
+
 /**
- * Whether everything in a store can be read. It may be a copy that was made while somebody wrote, or have been cut
- * short. Whoever reads a broken page may be ended by the system, so a process of its own reads them all, by making a copy.
- * Some broken stores make one without end, but no sound one is larger than its store.
+ * Whether a store was cut short. Free pages at its end may never have been written, so a short file alone proves nothing.
+ * The system ends whoever reads a missing page, so a process of its own reads all that are in use, by making a copy.
  */
-function isSound(folder: string): boolean {
+function isCutShort(folder: string, file: string, { root, lastPageNumber }: Stats): boolean {
+  if (statSync(file).size >= (lastPageNumber + 1) * root.pageSize) return false;
   const copy = mkdtempSync(join(tmpdir(), 'game-copy-'));
   const script = `
     const [, folder, copy] = process.argv;
-    const { statSync } = require('fs');
-    const size = path => statSync(path + '/data.mdb', { throwIfNoEntry: false })?.size ?? 0;
-    setInterval(() => size(copy) > size(folder) && process.kill(process.pid, 'SIGKILL'), 50);
     const done = error => process.exit(!error || /No space/.test(error) ? 0 : 1);
     require('lmdb').open({ path: folder, noSubdir: false, readOnly: true }).backup(copy, true).then(() => done(), done);`;
   const { status } = spawnSync(process.execPath, ['-e', script, resolve(folder), copy], { cwd: import.meta.dirname });
   rmSync(copy, { recursive: true, force: true });
-  return status === 0;
+  return status !== 0;
 }
 
 /** Copies what a store holds at this moment into a new folder, whoever writes meanwhile. */
@@ -63,10 +67,11 @@ export class Store {
     try {
       mkdirSync(folder, { recursive: true, mode: OWN_FOLDER });
       const file = join(folder, 'data.mdb');
-      if (existsSync(file)) {
-        if (!statSync(file).size || !isSound(folder)) throw new Error('data.mdb is damaged');
-      } else if (!hasRoom(folder)) throw new Error('the disk is full');
+      if (!existsSync(file)) {
+        if (!hasRoom(folder)) throw new Error('the disk is full');
+      } else if (!statSync(file).size) throw new Error(CUT_SHORT);
       this.root = open<string, string>({ ...AS_FOLDER, path: folder, encoding: 'string', maxDbs: KIND_LIMIT, noSync });
+      if (isCutShort(folder, file, this.root.getStats() as Stats)) throw new Error(CUT_SHORT);
       // Others may need the folder, if it was there before.
       if (statSync(file).uid === process.getuid?.()) chmodSync(file, OWN_FILE);
     } catch (error) {
