@@ -21,17 +21,35 @@ const HISTORY_LENGTH = 200;
 /** How often a beaten resident comes back. */
 const RETURN_CHANCE = 0.4;
 
-/** By role id, newest first; of one round only. */
-const histories = shared<{ round: number; fights: Properties<serverproto.CrossArenaFightHistory>[] }>(
-  'crossArenaHistory',
-  () => ({ round: 0, fights: [] }),
-);
-
-export function historyOf(world: World, round: number, uid: string) {
-  const history = histories.edit(world.inZone(zoneOf(uid)), uid);
-  if (history.round !== round) Object.assign(history, { round, fights: [] });
-  return history.fights;
+interface Duel {
+  /** Server seconds. */
+  time: number;
+  attacker: string;
+  defender: string;
+  won: boolean;
 }
+
+/** By role id, newest first; of one round only. */
+const histories = shared('crossArenaDuels', () => ({ round: 0, duels: [] as Duel[] }));
+
+export function duelsOf(world: World, round: number, uid: string): Duel[] {
+  const history = histories.edit(world.inZone(zoneOf(uid)), uid);
+  if (history.round !== round) Object.assign(history, { round, duels: [] });
+  return history.duels;
+}
+
+/** Under today's names: by his own, a client tells which side the player was on. */
+export const duelRecord = (
+  world: World,
+  { time, attacker, defender, won }: Duel,
+): Properties<serverproto.CrossArenaFightHistory> => ({
+  AttackTime: time,
+  AttackerName: players.role(world, attacker).name,
+  AttackServiceName: zoneName(world, zoneOf(attacker)),
+  DefenderName: players.role(world, defender).name,
+  DefenderServiceName: zoneName(world, zoneOf(defender)),
+  Succ: won,
+});
 
 /** The row of scores and rewards for a fight against somebody. */
 export function rowAgainst(world: World, uid: string) {
@@ -76,18 +94,10 @@ export function recordDuel(
     scores.move(world, round, defender, -row[SEATS[seat]!.loss]);
     world.tellAll([defender], CMD.SC_CROSS_ARENA_STATE_NTF, {});
   }
-  const fight = {
-    AttackTime: Math.floor(world.now / SECOND),
-    AttackerName: players.role(world, attacker).name,
-    AttackServiceName: zoneName(world, zoneOf(attacker)),
-    DefenderName: players.role(world, defender).name,
-    DefenderServiceName: zoneName(world, zoneOf(defender)),
-    Succ: won,
-  };
   for (const uid of [attacker, defender].filter(one => !players.isResident(world, one))) {
-    const fights = historyOf(world, round, uid);
-    fights.unshift({ ...fight });
-    fights.splice(HISTORY_LENGTH);
+    const duels = duelsOf(world, round, uid);
+    duels.unshift({ time: Math.floor(world.now / SECOND), attacker, defender, won });
+    duels.splice(HISTORY_LENGTH);
   }
   const { random } = world.game;
   if (won && players.isResident(world, defender) && random() < RETURN_CHANCE) {

@@ -15,7 +15,7 @@ import { players } from '../players';
 import { rankReward } from '../rankings';
 import { refill } from '../refills';
 import { isUnlocked } from '../unlocks';
-import { attackIsDue, drawOpponents, historyOf, recordDuel, rowAgainst } from './duels';
+import { attackIsDue, drawOpponents, duelRecord, duelsOf, recordDuel, rowAgainst } from './duels';
 import { giftRecord, gifts } from './gifts';
 import { ACTIVITY_ID, battleRound, eventOf, schedule, scores, skipTo, zoneName, zoneRecords, zonesOf } from './rounds';
 
@@ -173,8 +173,8 @@ export const crossArena: Feature = {
     }),
 
     request(CMD.CS_CROSS_ARENA_FIGHT_HISTORY_REQ, CMD.SC_CROSS_ARENA_FIGHT_HISTORY_RES, (turn, { page }) => {
-      const [fightHistory, isEnd] = pageOf(historyOf(turn, eventOf(turn).round, turn.role.id), page);
-      return { fightHistory, isEnd };
+      const [duels, isEnd] = pageOf(duelsOf(turn, eventOf(turn).round, turn.role.id), page);
+      return { fightHistory: duels.map(duel => duelRecord(turn, duel)), isEnd };
     }),
   ],
 

@@ -65,10 +65,7 @@ export function hitPoints(world: World, { uid, health }: Fighter): { hp: number;
 
 /** Fight notices go without the members' summaries, which the client has. */
 export function guildData(world: World, room: Room, withMembers: boolean) {
-  return room.sides.map((side): Properties<serverproto.CrossGuildBattleGuildData> => {
-    const { guildId, fighters } = side;
-    // As it is called today, unless it has been dissolved.
-    const { name, banner } = guilds.byId(world, guildId) ?? side;
+  return room.sides.map(({ guildId, name, banner, fighters }): Properties<serverproto.CrossGuildBattleGuildData> => {
     const slot = (area: number) => ({
       members: fighters
         .filter(fighter => fighter.area === area)

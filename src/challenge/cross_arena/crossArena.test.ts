@@ -6,6 +6,7 @@ import { EItemId } from '../../core/Enums';
 import { player } from '../../data/player';
 import { host, ScrollView } from '../../engine';
 import {
+  answered,
   closed,
   dismiss,
   opened,
@@ -21,6 +22,7 @@ import {
   until,
 } from '../../game/testing/play';
 import { MailData } from '../../guild_social/mail/MailData';
+import { UserData } from '../../login/UserData';
 import { CMD } from '../../net/schema';
 import { ownAttributes } from '../testing/fights';
 
@@ -100,9 +102,12 @@ it('shows the score that another player has left, and his fights, also in open w
 
   // The first page is full, and the next fight needs a second one.
   for (let fights = 1; fights < 20; fights++) beaten();
+  await play.grant({ [EItemId.renameTicket]: 1 });
+  await answered(UserData.Instance.sendRenameReq('新名字'));
   await tap(BATTLE, 'btn_battle_log');
   const fights = () => texts('UI_ActivityPvpArenaBattleLog', 'rtxt_desc').length;
   await until(() => fights() === 20, 'the first page');
+  expect(texts('UI_ActivityPvpArenaBattleLog')).not.toContain('胜');
   const asked = play.sent(CMD.CS_CROSS_ARENA_FIGHT_HISTORY_REQ);
   beaten();
   await until(() => play.sent(CMD.CS_CROSS_ARENA_FIGHT_HISTORY_REQ) > asked, 'the news');

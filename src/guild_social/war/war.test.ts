@@ -6,7 +6,12 @@ import { withWorld } from '../../../server/testing/work';
 import { BattleMode } from '../../battle/BattleMode';
 import { battleSources } from '../../battle/battleSources';
 import { ownAttributes } from '../../challenge/testing/fights';
-import { EHerosCanyonBattleArea as Area, BASE_ATTR, EHerosCanyonMatchGuildType as Side } from '../../core/Enums';
+import {
+  EHerosCanyonBattleArea as Area,
+  BASE_ATTR,
+  EItemId,
+  EHerosCanyonMatchGuildType as Side,
+} from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { host } from '../../engine';
 import { tapEntrance } from '../../game/testing/activities';
@@ -276,6 +281,8 @@ it("matches two players' guilds, shows each other's attacks at once, and mails v
   await shows(MAIN, '已报名');
   await play.command('guildwar 4');
   await shows(MAIN, '高塔');
+  await play.grant({ [EItemId.spar]: 1000 });
+  await answered(G_GuildData.requestGuildRename('峡谷之光'));
 
   // Only the player is left of his guild, with one life.
   withWorld(play.server, world => {
