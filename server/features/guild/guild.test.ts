@@ -95,7 +95,6 @@ describe('guilds on the server', () => {
     expect(await kick(stranger!, member!)).toBe(E.ERROR_GUILD_NOT_IN_GUILD);
     expect(await kick(leader!, stranger!)).toBe(E.ERROR_GUILD_NOT_FOUND_MEMBER);
     expect(await accept(leader!, stranger!)).toBe(E.ERROR_GUILD_APPLYLIST_NOT_FOUND);
-    expect(await accept(leader!, member!), 'whom another officer has accepted').toBe(0);
     expect(await appoint(leader!, member!, 1)).toBe(E.ERROR_GUILD_VICE_PRESIDENT_MAX);
     expect(await appoint(leader!, leader!, 0)).toBe(E.ERROR_GUILD_ARGS_INVALIDATE);
     expect(await quit(leader!)).toBe(E.ERROR_GUILD_PRESIDENT_CANT_LEAVE);
@@ -106,25 +105,6 @@ describe('guilds on the server', () => {
     const { guildId } = settings;
     expect([await apply(member!, guildId), await kick(vice!, member!)]).toEqual([0, 0]);
     expect([await apply(member!), await apply(member!, guildId)]).toEqual([E.ERROR_GUILD_NOT_EXIST, 0]);
-  });
-
-  it('keeps what one officer changes when another, who has not heard of it, changes something else', async () => {
-    await start();
-    const [leader, vice] = [await player('leader'), await player('vice')];
-    await create(leader);
-    await apply(vice);
-    await appoint(leader, vice, 1);
-    const settings = { ...charter, guildId: await idOf(leader) };
-    const save = (who: TestClient, changes: object) =>
-      code(who.ask(CMD.CS_SET_GUILD_INFO_REQ, CMD.SC_SET_GUILD_INFO_ACK, { ...settings, ...changes }));
-    const now = async () => (await own(vice)).guildInfo;
-    await now();
-    expect([await save(leader, { joinType: 1 }), await save(vice, { joinLevel: 20 })]).toEqual([0, 0]);
-    expect(await save(leader, { slogan: '欢迎新人' })).toBe(0);
-    expect(await now()).toMatchObject({ joinType: 1, joinLevel: 20, slogan: '欢迎新人' });
-    // Who has heard of a change may take it back.
-    expect(await save(vice, { joinLevel: 20 })).toBe(0);
-    expect(await now()).toMatchObject({ joinType: 2, joinLevel: 20, slogan: charter.slogan });
   });
 
   it('lets nobody into two guilds, halves the contribution of who leaves, and makes him wait from the second time', async () => {

@@ -1,5 +1,5 @@
 import { EGuildJob, EGuildSettingJoinVerify, GuildLogType } from '../../../src/guild_social/guild/guildRules';
-import { CMD, serverproto } from '../../../src/net/schema';
+import { serverproto } from '../../../src/net/schema';
 import { HOUR, SECOND } from '../../game/calendar';
 import { happen } from '../../game/events';
 import { refuse } from '../../game/requests';
@@ -82,12 +82,8 @@ export function leave(world: World, guild: Guild, uid: string, willingly: boolea
   if (willingly && ++standing.timesLeft > 1) standing.nextJoin = world.now + REJOIN_WAIT;
 }
 
-/** A resident who was declined or kicked does not come back. A player hears of it, and may apply again. */
+/** A resident who was declined or kicked does not come back. */
 export function turnAway(world: World, guild: Guild, uid: string): void {
-  const applied = guild.applicants.includes(uid);
   guild.applicants = guild.applicants.filter(applicant => applicant !== uid);
   if (players.isResident(world, uid)) guild.turnedAway.push(uid);
-  else if (applied) {
-    world.tellAll([uid], CMD.SC_GUILD_EVENT_NTF, { guildId: guild.id, event: GuildEvent.Guild_Event_New_Apply });
-  }
 }

@@ -14,7 +14,6 @@ import {
 import { CMD, serverproto } from '../../../src/net/schema';
 import { pick } from '../../game/chance';
 import { alwaysOpen, type Request, refuse, request } from '../../game/requests';
-import type { Session } from '../../game/Sessions';
 import type { Turn } from '../../game/Turn';
 import { amounts, pay } from '../items';
 import { soundsOfficial } from '../names';
@@ -74,13 +73,6 @@ function checkedSettings({ game }: Turn, { joinType, joinLevel, slogan }: Settin
   return { joinType, joinLevel, slogan: checkedText(slogan) };
 }
 
-/**
- * What each client was last told. It sends all settings back, also those that its officer has left alone, and another
- * may have changed these meanwhile.
- */
-const told = new WeakMap<Session, Settings>();
-const sessionOf = ({ game, role }: Turn) => game.sessions.ofRole(role.id)!;
-
 /** A guild of the sender's zone. */
 function named(turn: Turn, id: unknown): Guild {
   return guildRecords.read(turn, String(id)) ?? refuse(ErrorCode.ERROR_GUILD_NOT_FOUND);
@@ -111,8 +103,6 @@ export const readRequests: Request[] = [
   alwaysOpen(
     request(CMD.CS_GET_SELF_GUILD_INFO_REQ, CMD.SC_GET_SELF_GUILD_INFO_ACK, turn => {
       const guild = ownGuild(turn);
-      const { joinType, joinLevel, slogan } = guild;
-      told.set(sessionOf(turn), { joinType, joinLevel, slogan });
       return {
         guildInfo: { ...guildInfo(turn, guild), notice: guild.notice },
         member: guild.members.map(member => memberRecord(turn, member)),
@@ -177,10 +167,6 @@ export const membershipRequests: Request[] = [
     if (allRefused) {
       if (!guild.applicants.length) refuse(ErrorCode.ERROR_GUILD_APPLYLIST_EMPTY);
       for (const applicant of guild.applicants) turnAway(turn, guild, applicant);
-    } else if (jobOf(guild, uid) !== undefined) {
-      // Another officer was faster.
-      if (handleType !== EGuildApply.AGREE) refuse(ErrorCode.ERROR_GUILD_APPLYLIST_NOT_FOUND);
-      return undefined;
     } else if (!guild.applicants.includes(uid)) {
       refuse(guildOf(turn, uid) ? ErrorCode.ERROR_GUILD_IN_GUILD : ErrorCode.ERROR_GUILD_APPLYLIST_NOT_FOUND);
     } else if (handleType === EGuildApply.AGREE) {
@@ -262,11 +248,7 @@ export const managementRequests: Request[] = [
   request(CMD.CS_SET_GUILD_INFO_REQ, CMD.SC_SET_GUILD_INFO_ACK, (turn, wish) => {
     const guild = ownGuild(turn, VICE_LEADER);
     if (String(wish.guildId) !== guild.id) refuse(ErrorCode.ERROR_GUILD_NO_AUTHORITY);
-    const { joinType, joinLevel, slogan } = checkedSettings(turn, wish);
-    const known = told.get(sessionOf(turn));
-    if (joinType !== known?.joinType) guild.joinType = joinType;
-    if (joinLevel !== known?.joinLevel) guild.joinLevel = joinLevel;
-    if (slogan !== known?.slogan) guild.slogan = slogan;
+    Object.assign(guild, checkedSettings(turn, wish));
     tellMembers(turn, guild, GuildEvent.Guild_Event_New_Notice, turn.role.id);
     attractResidents(turn, guild);
     return undefined;

@@ -76,13 +76,7 @@ export const worldBoss: Feature = {
   requests: [
     alwaysOpen(request(CMD.CS_W_BOSS_INFO_REQ, CMD.SC_W_BOSS_INFO_ACK, info)),
 
-    request(CMD.CS_W_BOSS_WATCH_REQ, CMD.SC_W_BOSS_WATCH_ACK, turn => {
-      turn.watch(WATCH_TOPIC, WATCH_SECONDS);
-      const lair = currentLair(turn);
-      // Nobody announces that the guild that defends has another name or leader, or has been dissolved.
-      if (lair.guildId) turn.changed(CMD.SC_W_BOSS_CHANGE_NTF, () => ({ wBoss: bossRecord(turn, lair) }));
-      return undefined;
-    }),
+    request(CMD.CS_W_BOSS_WATCH_REQ, CMD.SC_W_BOSS_WATCH_ACK, turn => void turn.watch(WATCH_TOPIC, WATCH_SECONDS)),
 
     request(CMD.CS_W_BOSS_START_BATTLE_REQ, CMD.SC_W_BOSS_START_BATTLE_ACK, turn => {
       if (todayOf(turn).battles >= DAILY.battles) refuse(ErrorCode.ERROR_AOI_BOSS_CHALLENGE_NUM_LIMIT);

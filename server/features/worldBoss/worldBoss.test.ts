@@ -78,14 +78,6 @@ it('is the dragon again after three days of one guild, and weaker after each day
   ]);
 });
 
-it('shows the new name of the guild that defends to who keeps watching', async () => {
-  const [ann, bob] = [await player('ann', '星火'), await player('bob')];
-  ann.command('bossguild');
-  await ann.ask(CMD.CS_GUILD_RENAME_REQ, CMD.SC_GUILD_RENAME_ACK, { guildName: '晨星' });
-  await bob.ask(CMD.CS_W_BOSS_WATCH_REQ, CMD.SC_W_BOSS_WATCH_ACK);
-  expect(bob.last(CMD.SC_W_BOSS_CHANGE_NTF)?.wBoss?.guildBase?.guildName).toBe('晨星');
-});
-
 it('hands the lair to the best guild, which keeps it until its anger is gone', async () => {
   const [ann, bob] = [await player('ann', '星火'), await player('bob', '远山')];
   await fight(ann, 9000);

@@ -115,10 +115,7 @@ export class GuildData extends GuildCache {
     if (!/^\d{1,18}$/.test(guildId)) throw new Refusal(serverproto.ErrorCode.ERROR_GUILD_NOT_FOUND);
     const { data } = await request('SEARCH_GUILD', { guildId });
     if (!data?.guildInfo) return undefined;
-    const id = idOf(data.guildInfo);
-    this.applied.set(id, data.isApply);
-    const listed = this.list?.guilds.get(id);
-    if (listed) listed.memberCount = data.memCount;
+    this.applied.set(idOf(data.guildInfo), data.isApply);
     return { guildInfo: data.guildInfo, memberCount: data.memCount };
   }
 
@@ -153,13 +150,7 @@ export class GuildData extends GuildCache {
 
   /** Without an id, the server picks a guild that takes the player at once. */
   async requestGuildJoinApply(guildId?: string): Promise<void> {
-    try {
-      await request('GUILD_APPLY', { guildId: guildId ?? 0 });
-    } catch (error) {
-      // It may have filled up since it was listed.
-      if (guildId) void this.lookAgain([guildId]);
-      throw error;
-    }
+    await request('GUILD_APPLY', { guildId: guildId ?? 0 });
     if (guildId) this.applied.set(guildId, true);
     if (await this.requestSelfGuildInfo()) raise(GUILD_MSG.ON_GUILD_APPLY_SUCCESS);
   }
@@ -269,8 +260,6 @@ export class GuildData extends GuildCache {
   private async onGuildEvent({ guildId, event }: serverproto.SCGuildEventNtf): Promise<void> {
     if (event === GuildEvent.Guild_Event_No) return;
     if (event === GuildEvent.Guild_Event_New_Apply) {
-      // Without a guild, the player hears it from one that has declined him.
-      if (!this.own) return this.renewApplied();
       return this.requestGuildApplyList().catch(error => logger.warn('The applications were not fetched', error));
     }
     await this.requestSelfGuildInfo();
@@ -292,22 +281,8 @@ export class GuildData extends GuildCache {
     if (!this.fetched) return;
     const hadGuild = Boolean(this.own);
     await this.requestSelfGuildInfo();
-    if (hadGuild !== Boolean(this.own)) {
-      raise(hadGuild ? GUILD_MSG.ON_GUILD_QUIT_SUCCESS : GUILD_MSG.ON_GUILD_APPLY_SUCCESS);
-    } else if (!hadGuild) {
-      await this.renewApplied();
-    }
-  }
-
-  /** Asks the guilds to which the player has applied whether he still waits. */
-  private renewApplied(): Promise<void> {
-    return this.lookAgain([...this.applied.keys()].filter(id => this.isGuildApplied(id)));
-  }
-
-  /** Some of them may be gone. */
-  private async lookAgain(guildIds: readonly string[]): Promise<void> {
-    await Promise.allSettled(guildIds.map(id => this.requestGuildSearch(id)));
-    changed(DATA_CHANGE.GUILD_APPLYLIST);
+    if (hadGuild === Boolean(this.own)) return;
+    raise(hadGuild ? GUILD_MSG.ON_GUILD_QUIT_SUCCESS : GUILD_MSG.ON_GUILD_APPLY_SUCCESS);
   }
 
   private async readAgain(event?: GUILD_MSG): Promise<void> {

@@ -209,15 +209,8 @@ export class HeroData {
     return request('HERO_LEVEL_UP', { configId });
   }
 
-  /** The notice of what surplus pieces became may be lost with the connection: then the coins themselves tell it. */
-  async heroStageUp(configId: number): Promise<serverproto.SCHeroStageUpAck> {
-    const coins = [EItemId.heroCoin, EItemId.heroCoinSenior].map(key => ({ key, had: player.ownNum(key) }));
-    const reply = await request('HERO_STAGE_UP', { configId });
-    const gains = coins.map(({ key, had }) => ({ key, value: player.ownNum(key) - had }));
-    // Only the last breakthrough leaves any. Another hero's coins may have come meanwhile.
-    const isLast = (this.getHeroInfo(configId)?.stage ?? 0) >= this.getMaxStage(configId);
-    if (isLast && !this.rewardList.length) this.rewardList = gains.filter(({ value }) => value > 0);
-    return reply;
+  heroStageUp(configId: number): Promise<serverproto.SCHeroStageUpAck> {
+    return request('HERO_STAGE_UP', { configId });
   }
 
   changeHero(configId: number): Promise<serverproto.SCHeroBattleAck> {

@@ -31,7 +31,7 @@ export class UI_GuildNoticeUpdate extends GuildPopup {
     });
   }
 
-  /** What he has written anew. What he has left alone is not sent: another officer may be saving it at this moment. */
+  /** What he has written anew. What he has left alone is not sent: another officer may have changed it. */
   private written(box: number): string | undefined {
     const text = this.part(boxes[box]!, EditBox).text.trim();
     return text === this.found[box]!.trim() ? undefined : text;
@@ -48,8 +48,6 @@ export class UI_GuildNoticeUpdate extends GuildPopup {
     }
     if (notice) await guilds.requestGuildNoticeUpdate(notice).catch(showFailure);
     if (announce) {
-      // Another officer may have changed the join settings, which are sent along.
-      await guilds.requestSelfGuildInfo();
       const [level, type] = [guilds.getGuildJoinLevel(id), guilds.getGuildJoinType(id)];
       await guilds.requestGuildInfoSet(id, level, type, announce).catch(showFailure);
     }

@@ -15,42 +15,28 @@ export class UI_GuildApplyList extends GuildPopup {
     register(UI_GuildApplyList, 'UI_GuildApplyList');
   }
 
-  /** The settings as they were when they were last shown. */
-  private shown: { joinType: number; joinLevel: number } | undefined;
+  /** The settings as they were at the opening. */
+  private found: { joinType: number; joinLevel: number } | undefined;
 
   override InitUI(): void {
     super.InitUI();
     this.part('root_list', InfiniteList).CallBack = (applicant: Applicant, choice: EGuildApply) =>
       this.decide(String(applicant.uid), choice);
     this.bindTouchEnd('btn_decline_all', this.declineAll);
-    this.whileOpen(COMMON_MSG.DATA_CHANGE, (kind: DATA_CHANGE) => {
-      if (kind === DATA_CHANGE.GUILD_APPLYLIST) this.showList();
-      if (kind !== DATA_CHANGE.GUILD_DATA) return;
-      // Another job may have come while the connection was lost.
-      if (this.mayManage) this.showSettings();
-      else this.Close();
-    });
+    this.whileOpen(
+      COMMON_MSG.DATA_CHANGE,
+      (kind: DATA_CHANGE) => kind === DATA_CHANGE.GUILD_APPLYLIST && this.showList(),
+    );
+    this.onGuildData(() => this.mayManage || this.Close());
   }
 
   override init(): void {
     this.showList();
     void this.fetch();
-    this.shown = undefined;
-    this.showSettings();
-  }
-
-  /** What another officer changes shows here, too, unless this one has chosen something else meanwhile. */
-  private showSettings(): void {
-    const now = this.guilds.getGuildData(this.ownId)?.guildInfo;
-    if (!now) return;
-    const { shown } = this;
-    const type = this.part('guild_setting_verify', GuildSettingVerify);
-    const level = this.part('guild_setting_level', GuildSettingLevel);
-    const isNews = (key: 'joinType' | 'joinLevel', chosen: number) =>
-      !shown || (now[key] !== shown[key] && chosen === shown[key]);
-    if (isNews('joinType', type.settingJoinVerify)) void type.Show(now.joinType);
-    if (isNews('joinLevel', level.settingJoinLevel)) void level.Show(now.joinLevel);
-    this.shown = now;
+    this.found = this.guilds.getGuildData(this.ownId)?.guildInfo;
+    if (!this.found) return;
+    void this.part('guild_setting_verify', GuildSettingVerify).Show(this.found.joinType);
+    void this.part('guild_setting_level', GuildSettingLevel).Show(this.found.joinLevel);
   }
 
   override Close(...args: unknown[]): void {
@@ -91,16 +77,12 @@ export class UI_GuildApplyList extends GuildPopup {
   }
 
   private async saveSettings(): Promise<void> {
-    const { shown, ownId, guilds } = this;
+    const { found, ownId, guilds } = this;
     const joinType = this.part('guild_setting_verify', GuildSettingVerify).settingJoinVerify;
     const joinLevel = this.part('guild_setting_level', GuildSettingLevel).settingJoinLevel;
-    if (!shown || !ownId || !this.mayManage) return;
-    if (joinType === shown.joinType && joinLevel === shown.joinLevel) return;
-    // Another officer may be changing what this one has left alone.
-    await guilds.requestSelfGuildInfo();
-    const level = joinLevel === shown.joinLevel ? guilds.getGuildJoinLevel(ownId) : joinLevel;
-    const type = joinType === shown.joinType ? guilds.getGuildJoinType(ownId) : joinType;
-    await guilds.requestGuildInfoSet(ownId, level, type, guilds.getGuildAnnounce(ownId));
+    if (!found || !ownId || !this.mayManage) return;
+    if (joinType === found.joinType && joinLevel === found.joinLevel) return;
+    await guilds.requestGuildInfoSet(ownId, joinLevel, joinType, guilds.getGuildAnnounce(ownId));
     void GameMgr.Instance.showTips('Guild_Tips11');
   }
 }

@@ -1,4 +1,4 @@
-import { DATA_CHANGE, GUILD_MSG } from '../../../core/Enums';
+import { GUILD_MSG } from '../../../core/Enums';
 import { register } from '../../../engine';
 import { GameMgr } from '../../../ui/GameMgr';
 import { openUI } from '../../../ui/page/opening';
@@ -17,7 +17,6 @@ export class UI_GuildSearch extends GuildListPopup {
     this.bindTouchEnd('btn_create', () => openUI('UI_GuildCreate'));
     this.whileOpen(GUILD_MSG.ON_GUILD_CREATE_SUCCESS, () => this.ownId && replaceGuildPages('UI_Guild'));
     this.whileOpen(GUILD_MSG.ON_GUILD_APPLY_SUCCESS, this.onJoined);
-    this.onChangeOf(DATA_CHANGE.GUILD_APPLYLIST, this.showList);
   }
 
   protected override beforeSearch(): void {

@@ -1,7 +1,5 @@
-import { DATA_CHANGE } from '../../../core/Enums';
 import { register } from '../../../engine';
 import { GameMgr } from '../../../ui/GameMgr';
-import { memberCountText, writeLabels } from '../GuildPopup';
 import { applyTo } from './applying';
 import { UI_GuildInfo } from './UI_GuildInfo';
 
@@ -15,10 +13,6 @@ export class UI_GuildSearchResult extends UI_GuildInfo {
     super.InitUI();
     this.bindTouchEnd('btn_apply', () => this.guilds.getGuildData(this.guildId) && this.ask(() => this.apply()));
     this.bindTouchEnd('btn_has_applied', () => GameMgr.Instance.showTips('txt_has_applied'));
-    this.onChangeOf(DATA_CHANGE.GUILD_APPLYLIST, () => {
-      this.showButtons();
-      if (this.guilds.getGuildData(this.guildId)) writeLabels(this, { txt_member: memberCountText(this.guildId) });
-    });
   }
 
   override init(guildId = ''): void {
