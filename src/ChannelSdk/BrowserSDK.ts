@@ -24,11 +24,6 @@ export interface AccountForm {
 
 const noService = '连接失败';
 
-/** The service's own refusals have codes of six digits; the others say that it was not reached. */
-function isAway(code: number): boolean {
-  return code < 100_000;
-}
-
 const returning: LoginRequest = { version: 'base', method: 'token' };
 
 /** Shows the form and gives what was typed; nothing when the player left it. */
@@ -75,10 +70,10 @@ export class BrowserSDK extends ThirdSDK {
     if (tokens.read()) {
       const { begun = this.attempt(returning) } = this;
       this.begun = undefined;
-      const { code, data } = await begun;
+      const { code, data, refused } = await begun;
       if (code === ServiceCode.ok) return data;
       // The player is still known when the service is back.
-      if (isAway(code)) return noService;
+      if (!refused) return noService;
       ThirdSDK.sdk?.forgetPlayer();
     }
     let failure: Pick<AccountForm, 'problem' | 'unheard'> = {};
@@ -87,9 +82,9 @@ export class BrowserSDK extends ThirdSDK {
       const typed = await askAccount({ account, ...failure });
       if (!typed) return '';
       LocalStorage.set(ELocalStorage.account, typed.account, true);
-      const { code, msg, data } = await this.attempt({ version: 'base', method: 'password', ...typed });
+      const { code, msg, data, refused } = await this.attempt({ version: 'base', method: 'password', ...typed });
       if (code === ServiceCode.ok) return data;
-      failure = isAway(code) ? { problem: noService, unheard: true } : { problem: msg };
+      failure = refused ? { problem: msg } : { problem: noService, unheard: true };
     }
   }
 

@@ -284,9 +284,9 @@ export class AccountServiceSdk {
       let isStillHere = () => true;
       game.after(0, () => (isStillHere = rememberPage()));
       const { data } = await this.requests.doRequest('POST', '/v1/payment/order', order).catch(error => {
-        // Nothing has opened yet that could tell the player. What the service says to him is in his language.
-        const { code, msg } = failureRecord(error);
-        throw new ServiceError(code, msg, { refusal: /[\u4e00-\u9fff]/.test(msg) ? msg : '网络异常，请稍后重试' });
+        // Nothing has opened yet that could tell the player.
+        const { code, msg, refused } = failureRecord(error);
+        throw new ServiceError(code, msg, { refusal: refused ? msg : '网络异常，请稍后重试' });
       });
       // Two cashiers would follow each other, or one would lie over a fight, and the next player on this device does not
       // pay for the last one.

@@ -81,7 +81,7 @@ export class Requests {
       await this.renewTokens();
       return this.send({ ...call, renewed: true });
     }
-    throw new ServiceError(result.code, result.msg || 'Error', result.data);
+    throw new ServiceError(result.code, result.msg || 'Error', result.data, true);
   }
 
   /** Several refused requests share one renewal. */

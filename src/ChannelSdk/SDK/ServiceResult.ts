@@ -3,6 +3,8 @@ export interface ServiceResult<Data = Record<string, unknown>> {
   code: number;
   msg: string;
   data: Data;
+  /** The service has answered and said no, in `msg`. Without it a failure is the client's own: nobody was reached. */
+  refused?: boolean;
 }
 
 /** How an operation tells its result. It does so once, whatever happens. */
@@ -10,7 +12,7 @@ export interface Callbacks<Data = Record<string, unknown>> {
   complete?(result: ServiceResult<Data>): void;
 }
 
-/** Codes of the client's own. Others are the service's, or HTTP status numbers. */
+/** Codes of the client's own. The service may use the same numbers for others: see `refused`. */
 export const ServiceCode = {
   ok: 0,
   /** A failure without a code of its own. */
@@ -32,6 +34,7 @@ export class ServiceError extends Error {
     readonly code: number,
     message: string,
     readonly data: unknown = {},
+    readonly refused = false,
   ) {
     super(message);
   }
@@ -40,7 +43,8 @@ export class ServiceError extends Error {
 /** The same as a result. */
 export function failureRecord(error: unknown): ServiceResult {
   if (error instanceof ServiceError) {
-    return { code: error.code, msg: error.message, data: (error.data ?? {}) as Record<string, unknown> };
+    const { code, message: msg, data, refused } = error;
+    return { code, msg, data: (data ?? {}) as Record<string, unknown>, refused };
   }
   return { code: ServiceCode.unknown, msg: (error as Error)?.message ?? String(error), data: {} };
 }

@@ -4,6 +4,7 @@ import { join } from 'node:path';
 import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { buildTables } from '../../../content';
 import { type RunningServer, startServer } from '../../../server';
+import { AccountService } from '../../../server/account/AccountService';
 import { SdkHelper } from '../../ChannelSdk/SdkHelper';
 import { App } from '../../core/App';
 import { DataMgr } from '../../core/DataMgr';
@@ -168,6 +169,21 @@ describe('in a browser', () => {
     flow.submit('careful', 'wrong');
     await expect.poll(() => flow.form?.problem).toBe('密码错误请重试');
     flow.submit('careful', 'right');
+    await reached('servers');
+  });
+
+  it('whatever code the service refuses him with, a returning player gets the form, and there he reads why', async () => {
+    await signIn('verified');
+    const service = AccountService.prototype as unknown as Record<'loginByToken' | 'loginByCredential', () => object>;
+    const refusals = (['loginByToken', 'loginByCredential'] as const).map(login =>
+      vi.spyOn(service, login).mockReturnValue({ code: 7, msg: '请先实名认证', data: {} }),
+    );
+    await open('browser', host().storage);
+    await reached('form');
+    flow.submit('verified', 'secret');
+    await expect.poll(() => flow.form).toEqual({ account: 'verified', problem: '请先实名认证' });
+    for (const refusal of refusals) refusal.mockRestore();
+    flow.submit('verified', 'secret');
     await reached('servers');
   });
 
