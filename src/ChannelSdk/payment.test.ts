@@ -42,6 +42,13 @@ it('in a browser the player reads what he pays for, and can think better of it',
   expect(await buy()).toBe(6);
 });
 
+it('in a page without a cashier the player reads that nothing is sold', async () => {
+  await play.newPlayer();
+  (host() as HeadlessHost).cashier = undefined;
+  expect(await buy()).toBe(0);
+  await tipped('充值暂未开放');
+});
+
 it.each([
   ['cannot be reached', () => Promise.reject(new HttpError('timeout', true)), '网络异常，请稍后重试'],
   ['fails', async () => ({ status: 502, text: '' }), '网络异常，请稍后重试'],

@@ -274,6 +274,10 @@ export class AccountServiceSdk {
   pay(order: Record<string, unknown>, callbacks?: Callbacks & { paySuccCallback?(): void }): Promise<void> {
     return finish(callbacks, async () => {
       checkArguments('pay', order);
+      const { storage, miniGame, cashier: ownCashier } = host();
+      const cashier = miniGame ?? ownCashier;
+      // A publisher's page has nobody who takes money.
+      if (!cashier) throw new ServiceError(ServiceCode.unknown, '支付未完成', { refusal: '充值暂未开放' });
       // The game server gives a number again until it has heard of the payment.
       if (this.paid.has(order['trade_no'])) {
         throw new ServiceError(ServiceCode.aborted, '支付未完成', { refusal: '支付成功，正在发放，请稍候' });
@@ -293,12 +297,11 @@ export class AccountServiceSdk {
       const isWanted = this.order === order && requestId > this.lastCashier && isStillHere();
       if (!isWanted) throw new ServiceError(ServiceCode.aborted, '支付未完成');
       this.lastCashier = currentRequest();
-      const { storage, miniGame, cashier } = host();
       storage.set(openOrderKey, String(order['trade_no']));
-      const result = await (miniGame ?? cashier)?.pay(data);
-      if (!result?.isPending) storage.remove(openOrderKey);
-      if (!result?.ok) {
-        const { errorCode = ServiceCode.unknown, message = '支付未完成', explanation } = result ?? {};
+      const result = await cashier.pay(data);
+      if (!result.isPending) storage.remove(openOrderKey);
+      if (!result.ok) {
+        const { errorCode = ServiceCode.unknown, message = '支付未完成', explanation } = result;
         throw new ServiceError(errorCode, message, explanation ? { explanation } : {});
       }
       this.paid.add(order['trade_no']);
