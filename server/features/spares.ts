@@ -1,6 +1,7 @@
 import type { Turn } from '../game/Turn';
 import { isSpareHead } from './heads';
 import { usefulPieces } from './heroes';
+import type { Amount } from './items';
 import { isSpareIllusion } from './mounts';
 import { isSpareBone } from './territory/state';
 
@@ -10,3 +11,7 @@ export const isSpare = (turn: Turn, itemId: number): boolean =>
   isSpareHead(turn, itemId) ||
   isSpareBone(turn, itemId) ||
   !usefulPieces(turn, itemId);
+
+/** How many packs with so many of an item the role has use for. */
+export const usefulPacks = (turn: Turn, { key, value }: Amount): number =>
+  isSpare(turn, key) ? 0 : Math.ceil(usefulPieces(turn, key) / value);

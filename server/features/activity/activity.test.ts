@@ -354,6 +354,16 @@ test.each([
   expect((await order()).error).toBe(E.ERROR_SHOP_MAX_BUY_NUM);
 });
 
+test('as many packs with pieces of a hero are left as the role is sold', async () => {
+  await enter({ commands: ['activity 8002 1'], items: { 11020: 530 } });
+  const buyPack = () => buy(Shop.EPayType_NewActivityGift, 800201);
+  await buyPack();
+  const [{ count = 0 } = {}] = client.last(CMD.SC_ACTIVITIES_BUY_INFO_CHANGE_NTF)!.buyList;
+  let sold = 0;
+  while (!(await buyPack())) sold++;
+  expect(sold).toBe(50 - count);
+});
+
 test.each([
   ['gift pack', 8007, Shop.EPayType_NewActivityGift, 800701],
   ['week pass', 3002, Shop.EPayType_BPWeekOrder, 5302],

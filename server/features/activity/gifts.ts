@@ -6,7 +6,7 @@ import { refuse } from '../../game/requests';
 import { numberGroups } from '../../game/Tables';
 import type { Turn } from '../../game/Turn';
 import { type Amount, amounts, pay } from '../items';
-import { isSpare } from '../spares';
+import { usefulPacks } from '../spares';
 import { activityRunById } from './registry';
 
 const { ERROR_ACTIVITIES_NOT, ERROR_PAY_ITEM_NO, ERROR_SHOP_MAX_BUY_NUM } = serverproto.ErrorCode;
@@ -15,16 +15,16 @@ const { ERROR_ACTIVITIES_NOT, ERROR_PAY_ITEM_NO, ERROR_SHOP_MAX_BUY_NUM } = serv
 const purchasesOf = part<Purchases>('activityGifts', () => ({}));
 
 /**
- * A gift with the run that sells it, if there is one, and how often it was bought since its limit began to hold. One
- * whose prize the role has no more use for is sold out.
+ * A gift with the run that sells it, if there is one, and how often it was bought since its limit began to hold. No more
+ * are left than the role has use for its prize.
  */
 function lookUp(turn: Turn, giftId: number) {
   const gift = turn.game.tables.row('ActivityGiftCfg', giftId);
   const run = gift && activityRunById(turn, gift.ActivityId);
   const [[quota = 0, limit = 0] = []] = numberGroups(gift?.Limit ?? '');
   const start = Math.max(run?.start ?? 0, quotaStart(quota, turn.now));
-  const isSoldOut = run && amounts(gift.BuyReward).some(({ key }) => isSpare(turn, key));
-  const count = isSoldOut ? limit : boughtSince(purchasesOf(turn.role), giftId, start);
+  const useful = Math.min(...(run ? amounts(gift.BuyReward).map(item => usefulPacks(turn, item)) : []));
+  const count = Math.max(boughtSince(purchasesOf(turn.role), giftId, start), limit - useful);
   return { gift, run, start, count, limit };
 }
 
@@ -38,7 +38,7 @@ export function offerGift(turn: Turn, giftId: number, types: readonly number[]):
   return { name: gift.Name, price: gift.RMB, brings: amounts(gift.BuyReward) };
 }
 
-/** For `Goods.deliver`: counts the purchase for the `time` of its order, takes a price in items, and gives the list of fixed rewards. */
+/** For `Goods.deliver`: counts the purchase, takes a price in items, and gives the list of fixed rewards. */
 export function takeGift(turn: Turn, giftId: number, time: number): Amount[] {
   const { gift, run, start } = lookUp(turn, giftId);
   if (!gift || !run) return refuse(ERROR_ACTIVITIES_NOT);

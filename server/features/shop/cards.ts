@@ -73,13 +73,13 @@ function showSpecial(turn: Turn): void {
   turn.changed(CMD.SC_PAY_SPECIAL_REWARD_CHANGE_NTF, () => ({ specialData: specialRecord(turn.role) }));
 }
 
-/** Begins a card or makes it last longer. A card that begins has today's reward waiting. */
+/** Begins a card or makes it last longer. A card that begins has today's reward waiting, unless the last one brought it. */
 function activate(turn: Turn, id: number, days: number): void {
   const wasHeld = holdsCard(turn, id);
   const from = AUTO_GATHER.includes(id) ? autoGatherEnd(turn.role) : cardEnd(turn.role, id);
   const purchase = editPurchase(turn, CARDS, id);
   if (days) purchase.endTime = Math.max(from, turn.now) + days * DAY;
-  if (!wasHeld) purchase.reward = amounts(cardOf(turn, id).DayReward);
+  if (!wasHeld && from < calendar.thisDay(turn.now)) purchase.reward = amounts(cardOf(turn, id).DayReward);
   const state = stateOf(turn.role);
   if (id === MONTH) state.month = true;
   if (!state.specialOpen && holdsCard(turn, MONTH) && holdsCard(turn, LIFE)) {

@@ -21,10 +21,10 @@ import { numberGroups } from '../../game/Tables';
 import type { Turn } from '../../game/Turn';
 import { chestOf } from '../chest';
 import { guilds } from '../guild';
-import { heroesOf, usefulPieces } from '../heroes';
+import { heroesOf } from '../heroes';
 import { amounts, give, multiplied, pay } from '../items';
 import { requireSeason } from '../season/progress';
-import { isSpare } from '../spares';
+import { usefulPacks } from '../spares';
 import { isUnlocked } from '../unlocks';
 import { hasFullLevelCard, pondLevel, roleLevel, stagePassed } from './progress';
 
@@ -117,10 +117,8 @@ const startOf = ({ now }: Turn, goods: Goods) => quotaStart(periods[quotaOf(good
 /** How many of a goods count against its quota now. More than the role has use for is not sold. */
 function boughtOf(turn: Turn, goods: Goods): number {
   const { limit } = quotaOf(goods);
-  const items = amounts(goods.GoodsItem);
-  if (items.every(({ key }) => isSpare(turn, key))) return limit;
   const bought = boughtSince(stateOf(turn.role).bought, goods.Id, startOf(turn, goods));
-  const useful = Math.max(...items.map(({ key, value }) => Math.ceil(usefulPieces(turn, key) / value)));
+  const useful = Math.max(...amounts(goods.GoodsItem).map(item => usefulPacks(turn, item)));
   return useful < limit ? Math.max(bought, limit - useful) : bought;
 }
 

@@ -262,6 +262,16 @@ describe('cards', () => {
     expect(mailed.reduce((sum, { value }) => sum + value, 0)).toBe(29 * 500);
   });
 
+  test('a card that ends and is bought again on the same day brings that day’s reward once', async () => {
+    await enter();
+    await pay(Shop.cards, MONTH);
+    await wait(30 * DAY + HOUR);
+    await pay(Shop.cards, MONTH);
+    expect(await draw(MONTH)).toBe(ErrorCode.ERROR_PAY_SPECIAL_REWARD_CLAIMED);
+    await wait(DAY);
+    expect(await draw(MONTH)).toBe(0);
+  });
+
   test('who leaves the page open on a sleeping machine finds every day of his month card in the mailbox', async () => {
     await enter();
     await pay(Shop.cards, MONTH);
