@@ -7,19 +7,16 @@ export default prefab(() => (
     {/* Rewards come over other windows, too: their texts must not be read among these. */}
     <shape color="#0B1F2790" margins={{ left: 0, right: 0, top: 0, bottom: 0 }} />
     <TapToClose name="closeBtn">
-      <Text role="scene" text="点击空白处关闭" y={-385} />
+      <Text role="scene" text="点击空白处关闭" y={-455} />
     </TapToClose>
     <column name="root">
-      <Celebration name="aniNode" title="恭喜获得" />
-      <row src="ui/strip" w={750} justify="center">
-        <shape color="#FFD75E90" h={3} margins={{ left: 110, right: 110, top: 0 }} />
-        <shape color="#FFD75E90" h={3} margins={{ left: 110, right: 110, bottom: 0 }} />
-        <Scroll name="scView" w={680} maxHeight={520} stretch={false}>
-          <column w={680} padding={{ top: 48, bottom: 48 }}>
-            <grid name="prizeList" columns={5} centreLast gap={20} rowGap={30} />
-          </column>
-        </Scroll>
-      </row>
+      <Celebration name="aniNode" title="恭喜获得" lightY={-200} />
+      {/* The window enlarges it downwards for few goods. */}
+      <Scroll name="scView" w={620} maxHeight={470} ay={1} stretch={false}>
+        <column w={620} padding={{ top: 24, bottom: 24 }}>
+          <grid name="prizeList" columns={5} centreLast gap={4} rowGap={14} />
+        </column>
+      </Scroll>
     </column>
   </node>
 ));

@@ -2,7 +2,7 @@ import { strToServerKv } from '../../core/cellText';
 import { GUIDE_KEY } from '../../core/Enums';
 import { neighbour } from '../../core/neighbour';
 import { nodeChildrenBackToPool } from '../../core/pool/ObjectPool';
-import { Clips, game, type Node, register, ScrollView, stopTweens } from '../../engine';
+import { Clips, game, Layout, type Node, register, ScrollView, stopTweens } from '../../engine';
 import { appear } from '../effects/movements';
 import { bindItems, type ItemEntry, joyOf, lightOf, piecesApart } from '../items/bindItems';
 import { Festivity, Joy } from '../kit';
@@ -13,6 +13,12 @@ import { sendRewards } from './arrivals';
 
 /** Seconds for which the automatic climb of the tower shows its rewards. */
 const climbPause = 0.5;
+
+/** Few goods are larger. */
+const largest = 1.6;
+
+/** Up to ten stand in one or two lines of about equal length. */
+const columnsFor = (count: number): number => (count > 10 ? 5 : Math.ceil(count / Math.ceil(count / 5)));
 
 /** Shows what the player got. `GameMgr.showReward` opens it. A tap beside the icons closes it. */
 export class UI_GetItem extends MiddleWindow {
@@ -45,6 +51,9 @@ export class UI_GetItem extends MiddleWindow {
     const all = [...this.shown];
     const revealed = this.part('aniNode', Festivity).celebrate(joy, lightOf(all));
     const list = this.part('prizeList');
+    const columns = columnsFor(all.length);
+    list.get(Layout)!.columns = columns;
+    this.part('scView').setScale(Math.min(largest, 6 / columns));
     // The icons spring up together, whichever picture comes first.
     list.opacity = 0;
     void Promise.all([bindItems(list, all), revealed]).then(() => {

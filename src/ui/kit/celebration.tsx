@@ -153,6 +153,8 @@ export interface CelebrationProps extends NodeProps {
   titleName?: string;
   /** False where the window has a turning light of its own. */
   light?: boolean;
+  /** Its middle, above that of the ribbon. */
+  lightY?: number;
   /** Who is celebrated: the player's "hero", or the name of a skeleton that the window fills. */
   who?: string;
 }
@@ -161,7 +163,14 @@ export interface CelebrationProps extends NodeProps {
  * The head of windows that have something to celebrate: a ribbon before turning light, and on it whoever is celebrated.
  * Its clip opens it. Its origin is the middle of the ribbon.
  */
-export function Celebration({ title = '', titleName = '', light = true, who, ...props }: CelebrationProps): Element {
+export function Celebration({
+  title = '',
+  titleName = '',
+  light = true,
+  who,
+  lightY = who ? 90 : -40,
+  ...props
+}: CelebrationProps): Element {
   const h = ribbonHeight + (who ? figureRoom : 0);
   const entrance = { clips: who ? clipsWithLanding : clips, playOnShow: true };
   return (
@@ -172,7 +181,7 @@ export function Celebration({ title = '', titleName = '', light = true, who, ...
       {...props}
       use={[[Clips, entrance], who ? [Festivity, { up: reach }] : Festivity]}
     >
-      <node name="light" y={who ? 90 : -40}>
+      <node name="light" y={lightY}>
         {light && <TurningLight size={who ? 940 : 720} />}
       </node>
       {who && impact.map(({ name, element }) => ({ ...element, props: { ...element.props, name } }))}

@@ -19,6 +19,9 @@ const paper = ['#E4553D', '#FFC83B', '#4A9BE8', '#FFFFFF'];
 const suspense = 0.35;
 const awe = 0.6;
 
+/** Opacity of the light behind what every day brings. */
+const calm = 120;
+
 /** Larger than any screen, and no part of the order in which the window stands. */
 const everywhere = { w: 2400, h: 3600, floating: true };
 
@@ -39,8 +42,8 @@ export class Festivity extends Headline {
     this.end();
     const look = joy === Joy.huge ? looks.golden : looks.usual;
     const light = this.node.child('light')!;
-    light.active = joy !== Joy.small;
     for (const ray of light.all(Sprite)) ray.color = color;
+    for (const wheel of light.children) wheel.opacity = joy === Joy.small ? calm : 255;
     const board = this.node.find('board')!;
     board.get(Sprite)!.path = look.ribbon;
     Object.assign(board.children[0]!.get(Label)!, { color: look.color, outline: look.outline });
