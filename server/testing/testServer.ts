@@ -3,6 +3,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { features } from '../features';
 import { type RunningServer, type ServerOptions, startServer } from '../index';
+import { keepsPromises } from './promises';
 import { Stranger } from './Stranger';
 
 export interface TestServer extends RunningServer {
@@ -19,7 +20,8 @@ export interface TestServerOptions extends ServerOptions {
 export async function testServer(options: TestServerOptions = {}): Promise<TestServer> {
   const data = mkdtempSync(join(tmpdir(), 'game-server-'));
   const stranger = (options.stranger ?? !options.features) ? new Stranger() : undefined;
-  const rules = { ...(options.features ?? features), ...(stranger && { ledger: stranger.ledger }) };
+  const watchers = stranger && { ledger: stranger.ledger, promises: keepsPromises(stranger.findings) };
+  const rules = { ...(options.features ?? features), ...watchers };
   const start = async (port: number) => {
     const started = await startServer({ data, noSync: true, debug: true, ...options, features: rules, port });
     stranger?.watch(started.game);

@@ -1,4 +1,5 @@
 import type { EServerState } from '../../core/Enums';
+import { logger } from '../../core/Logger';
 
 /** A game server. */
 export interface ServerRecord {
@@ -46,7 +47,10 @@ export function readServerList(groups: unknown, openId: string): ServerEntry[] {
 
 function readEntry(entry: Fields, groupId: unknown, groupName: unknown, openId: string): ServerEntry[] {
   const server = entry.Server as Fields | null | undefined;
-  if (!entry.ServerId || server?.STimeStamp === undefined || server.STimeStamp === null) return [];
+  if (!entry.ServerId || server?.STimeStamp === undefined || server.STimeStamp === null) {
+    logger.error('The server list has one without ServerId or STimeStamp, which nobody sees', entry);
+    return [];
+  }
   return [
     {
       ServerId: number(entry.ServerId),

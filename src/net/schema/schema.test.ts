@@ -142,6 +142,12 @@ test('each file imports whatever it uses, and none imports itself by way of othe
   for (const file of files) follow(file, []);
 });
 
+test('docs/protocol.md names only messages that exist', () => {
+  const named = readFileSync('docs/protocol.md', 'utf8').match(/\b(CS|SC)_\w+_(REQ|ACK|RES|NTF)\b/g) ?? [];
+  expect(named.length).toBeGreaterThan(20);
+  expect(named.filter(name => !(name in CMD))).toEqual([]);
+});
+
 test('the schema stays small enough to load fast', () => {
   const code = readFileSync(new URL('./generated/messages.js', import.meta.url));
   expect(gzipSync(code).length).toBeLessThan(250_000);
