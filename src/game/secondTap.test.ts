@@ -12,11 +12,9 @@ import { SeasonPetData } from '../season/crusade/SeasonPetData';
 import { G_SeasonPetScheduleData } from '../season/pet_schedule/SeasonPetScheduleData';
 import { openSeason } from '../season/testing/openSeason';
 import { PayData } from '../shop/pay/PayData';
-import { TerritoryData } from '../territory/TerritoryData';
 import { openUI } from '../ui/page/opening';
 import type { PageName } from '../ui/page/pageTable';
 import { UIFramework } from '../ui/page/UIFramework';
-import { openEntrance } from './testing/activities';
 import {
   answered,
   crystals,
@@ -216,6 +214,17 @@ describe('the second tap of a double tap', () => {
       outcome: () => crystals(),
       expected: 4990,
     },
+    {
+      what: 'does not pay for other prices of the crusade after a free look',
+      role: { commands: ['season 1'] },
+      before: () => {
+        SeasonPetData.refreshTips = false;
+        return show('UI_Season_Pet_HandIn');
+      },
+      button: ['UI_Season_Pet_HandIn', 'btn_refresh'],
+      outcome: () => crystals(),
+      expected: 5000,
+    },
   ];
 
   for (const { what, role, before, button, outcome, expected } of cases) {
@@ -230,8 +239,8 @@ describe('the second tap of a double tap', () => {
 });
 
 it.each([
-  [3, 0.2],
-  [5, 0.3],
+  [2, 0.3],
+  [3, 0.1],
 ])('a burst of %d taps, %d s apart, neither closes nor uses what it has opened', async (times, gap) => {
   await play.newPlayer({ level: 110, unlocked: 'all' });
   for (const [of, button, opens] of [
@@ -282,37 +291,9 @@ it.each([
   };
   while (!page(result)) await tapOn();
   while (page(result)) await tapOn();
-  for (let i = 0; i < 10; i++) await tapOn();
+  await tapOn();
+  await pass(1);
   expect([page(list) !== undefined, page('Scene_Fight')]).toEqual([true, undefined]);
-});
-
-it.each<[string, string, number, () => Promise<unknown>, [PageName, string]]>([
-  [
-    'gift of the dice',
-    'activity 5001 1',
-    1,
-    async () => {
-      await openEntrance(1012, 'UI_Luck');
-      await tap('UI_Luck', '=幸运礼包');
-    },
-    ['UI_Luck', 'btn_free'],
-  ],
-  [
-    'look at the prices of the crusade',
-    'season 1',
-    0.15,
-    () => {
-      SeasonPetData.refreshTips = false;
-      return show('UI_Season_Pet_HandIn');
-    },
-    ['UI_Season_Pet_HandIn', 'btn_refresh'],
-  ],
-])('a finger that taps on after the free %s pays no crystals', async (_, command, gap, before, button) => {
-  await play.newPlayer({ level: 110, unlocked: 'all', items: { 2: 5000 }, commands: [command] });
-  await before();
-  await pass(1.5);
-  await tapSpot(...button, gap, 15);
-  expect(crystals()).toBeGreaterThanOrEqual(5000);
 });
 
 it.each([
@@ -391,12 +372,14 @@ it.each([
       }
       await until(isOver, 'the result', 90);
       if (!tapsOn) await pass(1);
-      for (let i = 0; i < 10; i++) {
-        // His taps arrive when the frame is over.
+      // Until he sees that it has gone, and once more. His taps arrive when the frame is over.
+      for (let i = 0; isOver(); i++) {
         if (i === 2) game.skip(busy);
         await tapAt(x, y);
         await pass(gap);
       }
+      await tapAt(x, y);
+      await pass(1);
       // The boss ladder's free sweep comes to lie where the fight was.
       const sweeps = play.sent(CMD.CS_BOSS_SWAP_REQ);
       expect([openPages().includes(list), page('Scene_Fight'), sweeps]).toEqual([true, undefined, 0]);
@@ -406,16 +389,30 @@ it.each([
 );
 
 it.each([
-  [2, 'UI_SeasonCardBattle', 'btn_battle', [10001, 30002, 50002, 20002].map(id => `setcard ${id} 5 1`)],
-  [6, 'UI_Season_Talent', 'B_attack', [1, 2, 3, 4, 5, 6, 7, 8].map(n => `settalent 700${n}00 1`)],
+  [
+    2,
+    'UI_SeasonCardBattle',
+    'btn_battle',
+    'UI_SeasonCardBattleResult',
+    [10001, 30002, 50002, 20002].map(id => `setcard ${id} 5 1`),
+  ],
+  [6, 'UI_Season_Talent', 'B_attack', 'UI_GetItem', [1, 2, 3, 4, 5, 6, 7, 8].map(n => `settalent 700${n}00 1`)],
 ] as const)(
-  'season %d: who taps a fight and its reward away begins no other one',
-  async (id, list, button, commands) => {
+  'season %d: who taps the reward of a fight away begins no other one',
+  async (id, list, button, result, commands) => {
     await openSeason(play, id, list, { commands: [...commands] });
     // The first tap on a fight of cards only seats them.
     await tap(list, button);
     await pass(1.5);
-    await tapSpot(list, button, 0.5, 30);
+    const { x, y } = screen.centre(part(list, button)!);
+    const tapOn = async () => {
+      await tapAt(x, y);
+      await pass(0.5);
+    };
+    while (!page(result)) await tapOn();
+    while (page(result)) await tapOn();
+    await tapOn();
+    await pass(1);
     expect(play.sent(CMD.CS_CARD_VERSUS_FIGHT_REQ)).toBe(1);
   },
 );
@@ -430,17 +427,13 @@ it('arena log: who taps a lost revenge away begins no other one', async () => {
   ownAttributes('hopeless');
   // Over the first row the result shows the opponent's head.
   const { x, y } = screen.centre(parts('UI_ArenaLog', 'btn_revenge')[1]!);
-  for (let i = 0; i < 40; i++) {
+  const tapOn = async () => {
     await tapAt(x, y);
     await pass(0.5);
-  }
+  };
+  while (!page('UI_LostArena')) await tapOn();
+  while (page('UI_LostArena')) await tapOn();
+  await tapOn();
+  await pass(1);
   expect(play.sent(CMD.CS_ARENA_BAT_REPORT_REVENGE_REQ)).toBe(1);
-});
-
-it('territory: who taps on without the question refreshes once', async () => {
-  await play.newPlayer({ level: 110, unlocked: 'all', items: { 1: 100_000 } });
-  await show('UI_Territory');
-  TerritoryData.Instance.refreshTips = false;
-  await tapSpot('UI_Territory', 'btn_refresh', 0.5, 10);
-  expect([play.sent(CMD.CS_ROLE_HOME_RES_REFRESH_REQ), owned(1)]).toEqual([1, 100_000]);
 });

@@ -23,7 +23,6 @@ beforeEach(() => {
     opened.push(args);
     return null;
   });
-  vi.spyOn(UIFramework, 'meansToPay').mockReturnValue(true);
   vi.spyOn(console, 'log').mockImplementation(() => {});
 });
 

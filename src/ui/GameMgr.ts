@@ -121,10 +121,9 @@ export class GameMgr {
 
   /**
    * Whether the player owns so many. `showWays` is for what he is about to pay: a popup tells where to get what is
-   * missing, no crystals are spent at prices that may be others by now, and nothing by a finger that taps on unseeing.
+   * missing, and no crystals are spent at prices that may be others by now.
    */
   checkItemEnough(itemId: number, count: number, showWays = false): boolean {
-    if (showWays && count > 0 && !UIFramework.meansToPay(itemId, count)) return false;
     if (showWays && itemId === EItemId.spar && count > 0 && !pricesHold()) return false;
     const enough = player.ownNum(itemId) >= count;
     if (!enough && showWays) this.showPropsGetWays(itemId, count);

@@ -193,7 +193,6 @@ describe('the luck dice', () => {
     await takeReward();
     expect([texts(WINDOW, 'txt_title')[0], part(WINDOW, 'tab_2/item_redpoint')]).toEqual(['晶石礼包', undefined]);
     await tap(WINDOW, 'btn_cost_item');
-    await tap('UI_Confirm_Res', '=购买');
     await takeReward();
     expect([text(WINDOW, 'txt_buy_limit'), player.ownNum(35), player.ownNum(2)]).toEqual(['每日限购：1', 22, 10]);
     await tap(WINDOW, 'btn_cost_item');

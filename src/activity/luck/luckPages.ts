@@ -1,9 +1,7 @@
-import { i18nLanguage } from '../../core/language';
 import { register } from '../../engine';
 import { serverproto } from '../../net/schema';
 import { order } from '../../shop/ShopWindow';
 import { GameMgr } from '../../ui/GameMgr';
-import { openUI } from '../../ui/page/opening';
 import { ActivityPage } from '../shared/ActivityPage';
 import { ActivityTaskPage } from '../shared/ActivityTaskCell';
 import { type GiftEntry, giftEntries } from '../shared/GiftCell';
@@ -46,13 +44,7 @@ export class luck_gift extends ActivityPage {
   }
 
   private buy({ configId, cost }: GiftEntry): void {
-    const place = () =>
-      void order(this, configId, serverproto.PayGoodsType.EPayType_OperaActivityGift, { refused: 'quiet' });
-    if (!cost?.num) place();
-    else if (GameMgr.Instance.checkItemEnough(cost.Id, cost.num, true)) {
-      // This pack comes to lie where the free one was claimed.
-      const question = i18nLanguage('txt_guild_druidshop_buy_confirm', { num: cost.num });
-      void openUI('UI_Confirm_Res', cost.Id, question, cost.num, place, undefined, '购买');
-    }
+    if (cost && !GameMgr.Instance.checkItemEnough(cost.Id, cost.num, true)) return;
+    void order(this, configId, serverproto.PayGoodsType.EPayType_OperaActivityGift, { refused: 'quiet' });
   }
 }

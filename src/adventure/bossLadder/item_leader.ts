@@ -14,7 +14,6 @@ import { RoleData } from '../../hero/RoleData';
 import { GameMgr } from '../../ui/GameMgr';
 import { InfiniteCell } from '../../ui/lists/InfiniteCell';
 import { openUI } from '../../ui/page/opening';
-import { UIFramework } from '../../ui/page/UIFramework';
 import { showRedPoint } from '../../ui/redpoint/showRedPoint';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
 import { showSkillTags } from '../../ui/widgets/SkillTag';
@@ -80,17 +79,14 @@ export class item_leader extends InfiniteCell {
 
   /** The battle mode claims the reward of a win and shows the result. */
   battle(): void {
-    if (!UIFramework.meansToTry()) return;
     void this.ask(() => BattleData.Instance.reqBossChallenge(() => void BattleMode.Enter(EBattleMode.BOSS_CHALLENGE)));
   }
 
   swap(): void {
     const price = getSwapCost(this.boss.Id);
     if (ladder().swapCount === 0) void GameMgr.Instance.showTips('txt_boss_notenough');
-    else if (!price?.num) {
-      // It has come to lie where the beaten boss was challenged.
-      if (UIFramework.meansToTry()) void this.ask(() => sendSwapMsg());
-    } else if (!GameMgr.Instance.checkItemEnough(price.id, price.num, true)) return;
+    else if (!price?.num) void this.ask(() => sendSwapMsg());
+    else if (!GameMgr.Instance.checkItemEnough(price.id, price.num, true)) return;
     else if (BattleData.Instance.ignoreLeaderConfirm) void this.ask(() => sendSwapMsg());
     else void openUI('UI_LeaderConfirm', this.boss.Id);
   }
@@ -99,8 +95,7 @@ export class item_leader extends InfiniteCell {
   viewAD(): void {
     const left = ladder().adSwapCount;
     const videos = TableHelper.getTableRow('AdvertisementCfg', shareID)?.behaviors.length ?? 0;
-    // Like the free sweep. Who has a card that spares him the video would use it up at once.
-    if (left > 0 && UIFramework.meansToTry()) ShareMgr.shareById(shareID, clamp(videos - left, 0, videos));
+    if (left > 0) ShareMgr.shareById(shareID, clamp(videos - left, 0, videos));
   }
 
   monthCard(): void {

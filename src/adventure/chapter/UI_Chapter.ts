@@ -14,7 +14,6 @@ import { BundleMgr } from '../../ui/assets/BundleMgr';
 import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
 import { openUI } from '../../ui/page/opening';
-import { UIFramework } from '../../ui/page/UIFramework';
 import { showRedPoint } from '../../ui/redpoint/showRedPoint';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
@@ -145,7 +144,6 @@ export class UI_Chapter extends PopWindow {
   // Buttons
 
   battle(): void {
-    if (!UIFramework.meansToFight()) return;
     GuideData.Instance.doGuide(GUIDE_KEY.ventureChallenge);
     if (!AdventureData.Instance.completed) void BattleMode.Enter(EBattleMode.PVE);
   }

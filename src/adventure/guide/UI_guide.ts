@@ -5,7 +5,7 @@ import { EquipData } from '../../equip/EquipData';
 import { RoleData } from '../../hero/RoleData';
 import { openWindow } from '../../ui/neighbours';
 import { E_PAGE_LAYER } from '../../ui/page/PageConfigs';
-import { isNear } from '../../ui/page/RapidTaps';
+import { isNear } from '../../ui/page/SecondTap';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { UIbase } from '../../ui/window/UIbase';
 import { G_FunUnlockMgr } from '../FunUnlockMgr';

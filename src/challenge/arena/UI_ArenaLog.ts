@@ -3,7 +3,6 @@ import { Label, register } from '../../engine';
 import type { serverproto } from '../../net/schema';
 import { Helper } from '../../ui/Helper';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
-import { UIFramework } from '../../ui/page/UIFramework';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { ArenaData, ArenaGlobal, arenaCost } from './ArenaData';
 import { offerTickets, revenge } from './duels';
@@ -19,7 +18,7 @@ export class UI_ArenaLog extends MiddleWindow {
   override _onLoad(): void {
     this.on(ARENA_MSG.ON_ARENA_CHANGE, this.fill);
     this.part('scrollView', InfiniteList).CallBack = (entry: serverproto.ArenaBRView) =>
-      ArenaData.Instance.isHaveChallengeNum() ? UIFramework.meansToTry() && this.ask(() => revenge(entry)) : this.buy();
+      ArenaData.Instance.isHaveChallengeNum() ? this.ask(() => revenge(entry)) : this.buy();
   }
 
   override init(): void {
@@ -29,10 +28,7 @@ export class UI_ArenaLog extends MiddleWindow {
 
   /** An answer that is still under way comes after the news, and knows of it. */
   async renew(): Promise<void> {
-    if (!(await this.ask(() => ArenaData.Instance.sendArenaLogReq(), { refused: 'quiet', reads: true }))) return;
-    this.fill();
-    // The rows have moved down.
-    UIFramework.renew(this);
+    if (await this.ask(() => ArenaData.Instance.sendArenaLogReq(), { refused: 'quiet', reads: true })) this.fill();
   }
 
   private fill(): void {

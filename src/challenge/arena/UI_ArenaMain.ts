@@ -67,8 +67,6 @@ export class UI_ArenaMain extends MiddleWindow {
       row.bindDataMatch(opponent);
       row.CallBack = () => this.ask(() => challenge(opponent));
     });
-    // After a fight they are others, too.
-    UIFramework.renew(this);
   }
 
   // Buttons
@@ -78,6 +76,7 @@ export class UI_ArenaMain extends MiddleWindow {
     if (!GameMgr.Instance.checkItemEnough(id, num, true)) return;
     if (!(await this.ask(() => ArenaData.Instance.sendArenaRefreshMatch()))) return;
     this.init();
+    UIFramework.renew();
   }
 
   add_ticket(): void {

@@ -74,8 +74,6 @@ export class UI_ActivityPvpArenaBattle extends BattlePhaseWindow {
     void this.part('item_refresh_cost', item_cost).Show(data.getRefreshBattlePlayersCost());
     this.part('txt_battle_cost', Label).text = `${count}/${total}`;
     this.showOwn();
-    // After a fight the opponents are others, too.
-    UIFramework.renew(this);
   }
 
   private showOwn(): void {
@@ -86,13 +84,13 @@ export class UI_ActivityPvpArenaBattle extends BattlePhaseWindow {
   }
 
   private challenge(opponent: CrossPlayer | undefined): void {
-    if (G_ActivityPvpArenaData.isActivityBattleEnable() && UIFramework.meansToPay(EItemId.crossArenaCost, 1))
+    if (G_ActivityPvpArenaData.isActivityBattleEnable())
       void this.ask(() => G_ActivityPvpArenaData.startChallenge(opponent));
   }
 
-  private refreshPlayers(): void {
+  private async refreshPlayers(): Promise<void> {
     const { Id, num } = G_ActivityPvpArenaData.getRefreshBattlePlayersCost();
     if (!GameMgr.Instance.checkItemEnough(Id, num, true)) return;
-    void this.ask(() => G_ActivityPvpArenaData.requestRefreshBattlePlayers());
+    if (await this.ask(() => G_ActivityPvpArenaData.requestRefreshBattlePlayers())) UIFramework.renew();
   }
 }

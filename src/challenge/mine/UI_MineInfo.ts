@@ -8,7 +8,6 @@ import { Label, type Node, RichText, register, Sprite } from '../../engine';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
 import { showTips } from '../../ui/feedback/tips';
 import { showReady } from '../../ui/kit';
-import { UIFramework } from '../../ui/page/UIFramework';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { MineCFGUtils } from './MineCFGUtils';
 import { G_MineData } from './MineData';
@@ -60,7 +59,6 @@ export class UI_MineInfo extends PopWindow {
 
   /** He may have left another position before the answer about that has come. */
   private challenge(type: EMineChallengeType): void {
-    if (!UIFramework.meansToTry()) return;
     void this.ask(() => G_MineData.confirmChallenge(type, this.m_mineId), { key: this.m_mineId });
   }
 

@@ -49,7 +49,7 @@ export class UI_ChoseBuff extends MiddleWindow {
       return;
     }
     this.init();
-    UIFramework.renew(this);
+    UIFramework.renew();
   }
 
   onChooseBuff(index: number): void {

@@ -180,7 +180,7 @@ export class UI_Tower extends UIbase {
     const scene = Scene_Tower.Instance;
     const tower = TowerData.Instance;
     if (!scene || this.waiting || scene.battling) return;
-    const asked = () => UIFramework.getTop() === this.page && UIFramework.meansToFight();
+    const asked = () => UIFramework.getTop() === this.page;
     if (!AutoTowerMgr.autoFight && !asked()) return;
     GuideData.Instance.doGuide(GUIDE_KEY.towerChallenge);
     if (!tower.currentCfg) {

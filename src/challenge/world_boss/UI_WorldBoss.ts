@@ -83,7 +83,6 @@ export class UI_WorldBoss extends PopWindow {
   }
 
   private challenge(): void {
-    if (!UIFramework.meansToTry()) return;
     GuideData.Instance.doGuide(GUIDE_KEY.worldbossChallenge);
     void this.ask(async () => {
       const { num, limit } = G_WorldBossData.getBossChallengeCount();

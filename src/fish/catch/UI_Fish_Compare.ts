@@ -143,7 +143,7 @@ export class UI_Fish_Compare extends CatchPopup {
     // The former tank fish hangs on the hook now, and is offered in turn.
     this.item = returned;
     await this.fill(this.selected, { key: item.cfgId, val: this.selected });
-    UIFramework.renew(this);
+    UIFramework.renew();
   }
 
   private async compare(ask: boolean): Promise<void> {

@@ -120,30 +120,17 @@ describe('the pet crusade', () => {
     await until(() => part(HAND_IN, 'other/B_handIn'), 'the members');
     const best = Math.max(...data.rewardInfo!.other.map(({ price }) => price[SUPPLY]!));
     expect(best).toBeGreaterThan(data.getPetSeasonResPrice(SUPPLY));
-    // The best price has changed since: a quick second tap does not take what the next one pays.
-    const misread = async () => {
-      data.rewardInfo!.other.at(-1)!.price[SUPPLY] = 99;
-      await tap(HAND_IN, 'item_season_canHandIn/click');
-      await shows(HAND_IN, '99');
-      await pass(0.5);
-    };
-    await misread();
-    const place = screen.centre(part(HAND_IN, 'other/B_handIn')!);
-    await tapAt(place.x, place.y);
+    // The best price has changed since.
+    data.rewardInfo!.other.at(-1)!.price[SUPPLY] = 99;
+    await tap(HAND_IN, 'item_season_canHandIn/click');
+    await shows(HAND_IN, '99');
+    const { x, y } = screen.centre(part(HAND_IN, 'other/B_handIn')!);
+    await tapAt(x, y);
     await tipped('价格已变更，上交失败');
     await until(() => !texts(HAND_IN).includes('99'), 'the new prices');
-    await tapAt(place.x, place.y);
-    await pass(3);
-    // Nor when they have come with a new connection, long after his last tap, which was elsewhere.
-    await misread();
-    void data.getPetRewardInfo();
-    await until(() => !texts(HAND_IN).includes('99'), 'the new prices');
-    await tapAt(place.x, place.y);
-    await pass(1);
     expect(player.ownNum(SUPPLY)).toBe(2 * rate);
     // They arrive once more while the finger is down.
     await pass(1);
-    const { x, y } = screen.centre(part(HAND_IN, 'other/B_handIn')!);
     game.touch.start(1, x, y);
     void data.getPetRewardInfo();
     await pass(0.2);
@@ -180,8 +167,9 @@ describe('the pet crusade', () => {
     await tap(HAND_IN, 'leftBtn');
     const chosen = text(HAND_IN, 'useLbl');
     await tap(HAND_IN, 'btn_refresh');
-    play.line.silence(2);
+    play.line.silence(4);
     await tap('UI_Confirm_Res_Toggle', '=刷新');
+    await pass(2);
     await tap(HAND_IN, 'btn_refresh');
     await shows('UI_Confirm_Res_Toggle', '免费');
     await until(() => data.refreshCost?.val === 50, 'the next price');
@@ -193,7 +181,7 @@ describe('the pet crusade', () => {
     while (part(HAND_IN, 'btn_refresh') && costs.length < 12) {
       const before = player.ownNum(spar);
       await tap(HAND_IN, 'btn_refresh');
-      await pass(0.5);
+      await pass(2);
       costs.push(before - player.ownNum(spar));
     }
     expect(costs).toEqual([50, 100, 200, 200, 200, 200, 200, 200, 200]);

@@ -45,6 +45,6 @@ export class UI_SeasonPetScheduleChoose extends PopWindow {
     const place = async () => petId && data.requestUpdateLineup(pos, petId);
     if (!(await this.ask(place, { key: pos, choice: petId }))) return;
     this.fill(true);
-    UIFramework.renew(this);
+    UIFramework.renew();
   }
 }

@@ -61,12 +61,12 @@ export class item_season6_talentBattle extends UIbase {
     if (player.ownNum(EItemId.seasonTalentBattle) < 1) return showTips('txt_season_talent_tab_05');
     const before = G_Season6Data.canUseTalentNum();
     if (!before) return showTips('txt_season_talent_tab_03');
-    if (!UIFramework.meansToTry()) return;
     const attack = async () => {
       const { fightReward } = await G_Season6Data.attack();
       const animated = this.valid && G_Season6Data.getSettingSkipAnimation() === OFF;
       if (animated) await this.strike(Math.max(0, before - G_Season6Data.canUseTalentNum()));
-      GameMgr.Instance.showReward(fightReward);
+      // Who taps it away does not mean the next fight.
+      GameMgr.Instance.showReward(fightReward, () => this.valid && UIFramework.renew());
     };
     await this.ask(attack, { refused: code => void showTips('txt_season_talent_tab_04', { 0: code }) });
   }

@@ -9,6 +9,7 @@ import { fillCells } from '../../ui/items/cells';
 import { resTips } from '../../ui/items/icons';
 import { colors, setTone } from '../../ui/kit';
 import { guideOpenUI, openUI } from '../../ui/page/opening';
+import { UIFramework } from '../../ui/page/UIFramework';
 import { showRedPoint } from '../../ui/redpoint/showRedPoint';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { showPrice } from '../looks';
@@ -18,9 +19,6 @@ import { refreshResources } from '../refresh/refreshResources';
 import { TerritoryData } from '../TerritoryData';
 import { item_car } from './item_car';
 
-/** Seconds in which a second tap on the refresh button is ignored. */
-const REFRESH_PAUSE = 0.5;
-
 /** One home, the player's own or another's: its carts on their tracks, and the ways to the other territory windows. */
 export class UI_Territory extends MiddleWindow {
   static {
@@ -29,7 +27,6 @@ export class UI_Territory extends MiddleWindow {
 
   static Instance: UI_Territory | undefined;
 
-  private refreshProtected = false;
   private inited = false;
 
   override _onLoad(): void {
@@ -164,16 +161,12 @@ export class UI_Territory extends MiddleWindow {
       void openUI('UI_Territory_log');
   }
 
-  refresh(): void {
-    if (this.refreshProtected) return;
-    this.refreshProtected = true;
-    this.scheduleOnce(() => {
-      this.refreshProtected = false;
-    }, REFRESH_PAUSE);
+  async refresh(): Promise<void> {
     const data = TerritoryData.Instance;
     if (!checkRefresh(data.refreshNum)) return;
     if (data.refreshTips) void openUI('UI_Territory_refresh');
-    else void refreshResources();
+    // Other carts have come, and another price for the next ones.
+    else if (await refreshResources()) UIFramework.renew();
   }
 
   refresh_ad(): void {

@@ -1,6 +1,5 @@
 import { GameMgr } from '../../ui/GameMgr';
 import { openWindow } from '../../ui/neighbours';
-import { UIFramework } from '../../ui/page/UIFramework';
 import { failingWith } from '../failingWith';
 import { RefreshStyle } from '../raceRules';
 import { TerritoryData } from '../TerritoryData';
@@ -12,15 +11,11 @@ import { TerritoryData } from '../TerritoryData';
 export async function refreshResources(): Promise<boolean> {
   const data = TerritoryData.Instance;
   const { key, val } = data.refreshCost;
-  // The first one of the day is free, and each brings other carts to look at.
-  if (!UIFramework.meansToTry()) return false;
   if (val && !GameMgr.Instance.checkItemEnough(key, val, true)) return false;
   const territory = openWindow('UI_Territory');
   const options = { ...failingWith('刷新失败'), key: 'refresh' };
   if (!territory || !(await territory.ask(() => data.refreshRes(RefreshStyle.normal), options))) return false;
   territory.setRefreshPrice();
-  // Other carts, and another price for the next ones.
-  UIFramework.renew(territory);
   void data.autoRun();
   return true;
 }

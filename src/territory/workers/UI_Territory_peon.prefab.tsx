@@ -82,7 +82,7 @@ export default prefab(() => (
         </Column>
         <Column name="addNode" gap={6}>
           <PricePill icon={<ResIcon name="res_icon" />} textName="num" />
-          <PrimaryButton name="addBtn" w={190} text="招募" click={calls('add')} />
+          <PrimaryButton name="addBtn" w={190} text="招募" rest={2} click={calls('add')} />
         </Column>
       </Row>
     </Panel>

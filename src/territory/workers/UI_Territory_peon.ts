@@ -11,7 +11,6 @@ import { resTips } from '../../ui/items/icons';
 import { showAffordable } from '../../ui/items/showAffordable';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
 import { guideOpenUI } from '../../ui/page/opening';
-import { UIFramework } from '../../ui/page/UIFramework';
 import { showRedPoint } from '../../ui/redpoint/showRedPoint';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { onItemChange } from '../../ui/window/itemChanges';
@@ -92,8 +91,6 @@ export class UI_Territory_peon extends MiddleWindow {
     // The price may be paid already, and the answer still on its way.
     if (this.asking || !GameMgr.Instance.checkItemEnough(data.laborCost.key, data.laborCost.val, true)) return;
     if (!(await this.ask(() => data.buyLabor(), { refused: code => void showTips(`招募失败:${code}`) }))) return;
-    // The next one costs more.
-    UIFramework.renew(this);
     playSound(Effect_Enum.coin);
     celebrate(this.part('effect'));
   }

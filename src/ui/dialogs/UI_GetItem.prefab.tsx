@@ -15,6 +15,7 @@ export default prefab(() => (
       <Scroll name="scView" w={620} maxHeight={470} ay={1} stretch={false}>
         <column w={620} padding={{ top: 24, bottom: 24 }}>
           <grid name="prizeList" columns={5} centreLast gap={4} rowGap={14} />
+          <TapToClose name="cover" />
         </column>
       </Scroll>
     </column>

@@ -20,7 +20,10 @@ const largest = 1.6;
 /** Up to ten stand in one or two lines of about equal length. */
 const columnsFor = (count: number): number => (count > 10 ? 5 : Math.ceil(count / Math.ceil(count / 5)));
 
-/** Shows what the player got. `GameMgr.showReward` opens it. A tap beside the icons closes it. */
+/** Seconds after which a tap on an icon tells what it is, rather than closing the window. */
+const readingTime = 1.5;
+
+/** Shows what the player got. `GameMgr.showReward` opens it. A tap closes it, later only one beside the icons. */
 export class UI_GetItem extends MiddleWindow {
   static {
     register(UI_GetItem, 'UI_GetItem');
@@ -46,6 +49,8 @@ export class UI_GetItem extends MiddleWindow {
   /** The callback runs once, when the window closes. `joy` is for what is great whatever is in it. */
   override init(items: string | readonly ItemEntry[], closed?: () => void, joy = joyOf(items)): void {
     playSound(Effect_Enum.getitem);
+    this.part('cover').active = true;
+    this.scheduleOnce(this.uncover, readingTime);
     if (closed) this.callbacks.push(closed);
     this.shown.push(...piecesApart(typeof items === 'string' ? strToServerKv(items) : items));
     const all = [...this.shown];
@@ -75,6 +80,10 @@ export class UI_GetItem extends MiddleWindow {
       climb();
     });
   }
+
+  private readonly uncover = () => {
+    this.part('cover').active = false;
+  };
 
   override _afterOpen(): void {
     // The ribbon has begun to open with the window.

@@ -53,10 +53,10 @@ beforeEach(() => {
   supplyPlayer({ ownNum: () => own });
   opened.length = 0;
   const { push } = UIFramework;
-  // The window that tells where to get an item belongs to the bag.
+  // The windows that tell where to get an item, and what it is, belong to the bag.
   vi.spyOn(UIFramework, 'push').mockImplementation(async (page, ...args) => {
     opened.push([page, ...args]);
-    return page === 'UI_PropsGetWays' ? null : push.call(UIFramework, page, ...args);
+    return page === 'UI_PropsGetWays' || page === 'UI_Bag_Tips' ? null : push.call(UIFramework, page, ...args);
   });
 });
 
@@ -303,4 +303,17 @@ test('rewards that come of rewards are shown, and each callback runs once', asyn
   tap(window.part('scView'), { x: 300 });
   await run(1);
   expect([isOpen('UI_GetItem'), told]).toEqual([false, ['first', 'second']]);
+});
+
+test('a tap on a reward closes the window at first, and later tells what it is', async () => {
+  const tapReward = () => tap(UIFramework.getTop()!.ui!.part('prizeList').children[0]!);
+  GameMgr.Instance.showReward([{ key: 28, value: 5 }]);
+  await run(1);
+  tapReward();
+  await run(0.5);
+  expect(isOpen('UI_GetItem')).toBe(false);
+  GameMgr.Instance.showReward([{ key: 28, value: 5 }]);
+  await run(2);
+  tapReward();
+  expect([isOpen('UI_GetItem'), opened.at(-1)?.[0]]).toEqual([true, 'UI_Bag_Tips']);
 });

@@ -127,7 +127,6 @@ export class UIFramework extends Component {
   private async open(page: UIPage, opening: Opening): Promise<UIbase | null> {
     const { config } = page;
     const release = this.blocker.block(config.name);
-    this.secondTap.open(page.node, news.includes(config.name));
     // The sign that a page is on its way would lie over its window, which stands well within a second.
     page.appears = () => release(1);
     try {
@@ -141,6 +140,7 @@ export class UIFramework extends Component {
       return null;
     } finally {
       page.appears = undefined;
+      if (!news.includes(config.name)) this.secondTap.open();
       release(config.minCloseTime);
     }
   }
@@ -156,26 +156,11 @@ export class UIFramework extends Component {
   }
 
   /**
-   * What a window, or a part of it, shows has given way to something else to decide about, though its buttons stay: the
-   * next offer, other opponents, new prices. For a moment they take no taps, except those that close.
+   * What a window shows has given way to something else to decide about, though its buttons stay: the next offer, other
+   * opponents, new prices. For a moment nothing takes taps but what closes.
    */
-  static renew({ node }: Component): void {
-    UIFramework.instance.secondTap.replace(node);
-  }
-
-  /** Whether the player can have seen what the tap of this moment would pay. */
-  static meansToPay(itemId: number, count: number): boolean {
-    return UIFramework.instance.secondTap.rapidTaps.means(itemId, count);
-  }
-
-  /** The same for a fight that takes nothing but his time. */
-  static meansToFight(): boolean {
-    return UIFramework.meansToPay(0, 1);
-  }
-
-  /** The same for one of the day's tries, such as a fight that is one or a free sweep. */
-  static meansToTry(): boolean {
-    return UIFramework.instance.secondTap.rapidTaps.meansToTry();
+  static renew(): void {
+    UIFramework.instance.secondTap.renew();
   }
 
   /**
@@ -240,6 +225,8 @@ export class UIFramework extends Component {
   private onClosed(page: UIPage, touched: boolean): void {
     if (touched) this.blocker.pageLeft();
     const { config } = page;
+    // Who taps a fight's result away does not mean the next fight, which would take a ticket or one of the day's tries.
+    if (config.function === E_FUNCTION.BATTLE) UIFramework.renew();
     if (config.onPop === E_PAGE_OP.DESTROY) {
       page.destroyAfter(config.clearTime || UIFramework.clearTime, () => this.forget(page));
     }

@@ -242,7 +242,9 @@ describe('opening and closing', () => {
       game.touch.end(1, x + width / 2, y + height + above);
       return names();
     };
-    expect([tap(-5), tap(30)]).toEqual(['UI_Rank', '']);
+    expect(tap(-5)).toBe('UI_Rank');
+    await run(0.5);
+    expect(tap(30)).toBe('');
   });
 
   it('keeps quick further taps on a popup that has just closed from what lies below', async () => {

@@ -15,7 +15,7 @@ import {
   Sprite,
   tween,
 } from '../../engine';
-import { glance } from '../page/RapidTaps';
+import { glance } from '../page/SecondTap';
 import { Effect_Enum, playSound } from '../sound/SoundMgr';
 import { GuiWindow } from '../window/GuiWindow';
 import { item_li } from './item_li';

@@ -54,7 +54,7 @@ export class UI_GuildApplyList extends GuildPopup {
     showRows(this, applicants ?? []);
     // Nobody knows yet whether there are any.
     if (!applicants) this.part('root_empty').active = false;
-    UIFramework.renew(this);
+    UIFramework.renew();
   }
 
   private fetch(): Promise<void> {

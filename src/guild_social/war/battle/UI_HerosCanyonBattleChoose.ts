@@ -1,7 +1,6 @@
 import { EHerosCanyonBattleArea as Area, DATA_CHANGE, EHerosCanyonMatchGuildType as Side } from '../../../core/Enums';
 import { Label, register, Sprite } from '../../../engine';
 import { InfiniteList } from '../../../ui/lists/InfiniteList';
-import { UIFramework } from '../../../ui/page/UIFramework';
 import { PopWindow } from '../../../ui/window/PopWindow';
 import { ActivityHerosCanyonCFGUtils } from '../ActivityHerosCanyonCFGUtils';
 import { G_HerosCanyonData } from '../HerosCanyonData';
@@ -18,16 +17,13 @@ export class UI_HerosCanyonBattleChoose extends PopWindow {
 
   __type__ = Side.NONE;
   private area = Area.NONE;
-  /** Who stands where, with how many lives. */
-  private lineup = '';
 
   private get captain(): HerosCanyonBattlePlayer {
     return this.part('root_captain').children[0]!.get(HerosCanyonBattlePlayer)!;
   }
 
   override _onLoad(): void {
-    const challenge = (member: AreaMember) =>
-      UIFramework.meansToTry() && this.ask(() => G_HerosCanyonData.startChallenge(member));
+    const challenge = (member: AreaMember) => this.ask(() => G_HerosCanyonData.startChallenge(member));
     this.part('root_list', InfiniteList).CallBack = this.captain.CallBack = challenge;
     this.onChangeOf(DATA_CHANGE.HEROS_CANYON, () =>
       G_HerosCanyonData.getBattleEnable() ? this.refresh() : this.close(),
@@ -57,9 +53,5 @@ export class UI_HerosCanyonBattleChoose extends PopWindow {
     const pairs: MemberPair[] = [];
     for (let i = 0; i < members.length; i += 2) pairs.push({ side, members: members.slice(i, i + 2) });
     this.part('root_list', InfiniteList).setRows(pairs, true);
-    // Whoever was beaten has given his place to another.
-    const lineup = String(members.map(({ slotData }) => [slotData.uid, slotData.lives]));
-    if (lineup !== this.lineup) UIFramework.renew(this);
-    this.lineup = lineup;
   }
 }

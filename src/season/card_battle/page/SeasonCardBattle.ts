@@ -9,7 +9,6 @@ import { ECostShow, item_cost } from '../../../ui/items/item_cost';
 import { item_tools } from '../../../ui/items/item_tools';
 import { showPayable } from '../../../ui/items/showAffordable';
 import { openUI } from '../../../ui/page/opening';
-import { UIFramework } from '../../../ui/page/UIFramework';
 import { RedPoint } from '../../../ui/redpoint/RedPoint';
 import { CountdownText } from '../../../ui/widgets/Countdown';
 import { UIbase } from '../../../ui/window/UIbase';
@@ -136,7 +135,7 @@ export class SeasonCardBattle extends UIbase {
     if (this.data.isAllRoundComplete()) void showTips('txt_season_cardbattle_17');
     else if (!cards.length) void this.fillSeats();
     else if (cards.some(({ hp }) => hp <= 0)) void showTips('txt_season_cardbattle_18');
-    else if (UIFramework.meansToTry() && GameMgr.Instance.checkItemEnough(Id, num, true)) void this._battleStart();
+    else if (GameMgr.Instance.checkItemEnough(Id, num, true)) void this._battleStart();
   }
 
   /** A fight costs cards, so the player first sees whom he sends. */

@@ -1,6 +1,6 @@
 import { COMMON_MSG, DATA_CHANGE, ESeasonType, EUnlockId } from '../../../core/Enums';
 import { TableHelper } from '../../../core/TableHelper';
-import { Button, register } from '../../../engine';
+import { register } from '../../../engine';
 import { CardsData } from '../../../mount_card/card/CardsData';
 import { orTip } from '../../../ui/feedback/failure';
 import { showTips } from '../../../ui/feedback/tips';
@@ -8,7 +8,6 @@ import { InfiniteCell } from '../../../ui/lists/InfiniteCell';
 import { InfiniteList } from '../../../ui/lists/InfiniteList';
 import { inRows } from '../../../ui/lists/inRows';
 import { openUI } from '../../../ui/page/opening';
-import { UIFramework } from '../../../ui/page/UIFramework';
 import { PopWindow } from '../../../ui/window/PopWindow';
 import { SeasonIns } from '../../core/SeasonIns';
 import { openIfUnlocked } from '../../window/pageParts';
@@ -95,11 +94,7 @@ export class UI_SeasonCardBattleChoose extends PopWindow {
     const slot = own ?? slots.find(slot => !data.getBattleCardByPos(slot));
     if (own === undefined && hp <= 0) void showTips('txt_season_cardbattle_18');
     else if (slot === undefined) void showTips('txt_season_cardbattle_19');
-    else {
-      void orTip(data.requestUpdateLineup(slot, id));
-      // Another tap on it means the contrary.
-      if (Button.tapped) UIFramework.renew(Button.tapped);
-    }
+    else void orTip(data.requestUpdateLineup(slot, id));
   }
 
   private showSlots(): void {

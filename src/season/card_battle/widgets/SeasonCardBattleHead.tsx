@@ -39,7 +39,7 @@ export class SeasonCardBattleHead extends UIbase {
 export function BattleHead(props: NodeProps): Element {
   return (
     <node name="season_cardbattle_head" w={104} h={104} use={SeasonCardBattleHead} {...props}>
-      <button name="btn_click" w={104} h={104}>
+      <button name="btn_click" w={104} h={104} rest={0.5}>
         <shape color="#FFE2B8" radius={20} w={100} h={100} />
         <sprite name="sp_icon" w={100} h={100} />
         <sprite name="sp_frame" margins={whole} />

@@ -2,7 +2,6 @@ import { SEASON_MSG } from '../../../core/Enums';
 import { register } from '../../../engine';
 import { showTips } from '../../../ui/feedback/tips';
 import { InfiniteList } from '../../../ui/lists/InfiniteList';
-import { UIFramework } from '../../../ui/page/UIFramework';
 import { PopWindow } from '../../../ui/window/PopWindow';
 import { type PetChoice, showChoices } from '../../pets/PetChoice';
 import type { Boss } from '../CrusadeState';
@@ -61,7 +60,6 @@ export class UI_Season_Pet_Chose extends PopWindow {
     } else if (this.valid) {
       // The first steps of the change may have been made, or all of them for a seat that he has left.
       this.fill();
-      UIFramework.renew(this);
     }
   }
 }

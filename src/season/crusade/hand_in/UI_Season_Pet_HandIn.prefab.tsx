@@ -83,7 +83,7 @@ export default prefab(() => (
     <Row h={56}>
       <Countdown name="refreshTime" {...clock} role="body" template="<color=#00ab65>{time}</color>后，价格刷新" />
       <node grow h={10} />
-      <PriceButton name="btn_refresh" small tone="blue" text="刷新" />
+      <PriceButton name="btn_refresh" small tone="blue" text="刷新" rest={2} />
     </Row>
     <Countdown name="seasonEnd" {...clock} template="<color=#00ab65>{time}</color>后,按当时价格自动上交补给道具" />
   </Popup>

@@ -6,7 +6,6 @@ import { showTips } from '../../../ui/feedback/tips';
 import { GameMgr } from '../../../ui/GameMgr';
 import { InfiniteList } from '../../../ui/lists/InfiniteList';
 import { openUI } from '../../../ui/page/opening';
-import { UIFramework } from '../../../ui/page/UIFramework';
 import { showRedPoint } from '../../../ui/redpoint/showRedPoint';
 import { CountdownText } from '../../../ui/widgets/Countdown';
 import { item_slider } from '../../../ui/widgets/item_slider';
@@ -27,8 +26,6 @@ export class UI_Season_Pet_HandIn extends PopWindow {
   private itemId = 0;
   /** How many pieces of it were held when it was last drawn. */
   private held = 0;
-  /** What it brings here and at each member, and what other prices cost. */
-  private prices = '';
 
   override InitUI(): void {
     super.InitUI();
@@ -83,9 +80,6 @@ export class UI_Season_Pet_HandIn extends PopWindow {
       .map((member): Offer => ({ itemId, amount, member, price: member.price[itemId] ?? 0 }))
       .sort((a, b) => b.price - a.price);
     const price = data.getPetSeasonResPrice(itemId);
-    const prices = String([data.refreshCost?.val, price, ...offers.map(offer => offer.price)]);
-    if (isSame && prices !== this.prices) UIFramework.renew(this);
-    this.prices = prices;
     this.part('self', item_season_handIn_guild).UpdateContent({ itemId, amount, price });
     this.part('other', InfiniteList).setRows(offers, isSame);
     this.part('root_empty').active = !offers.length;
