@@ -1,7 +1,7 @@
 import { type ClipData, type Element, prefab, whole } from '../../engine';
 import { Effect, pulse } from '../../ui/effects/lights';
 import { ItemIcon } from '../../ui/items/ItemIcon';
-import { Bar, Column, OpenButton, Panel, Popup, PrimaryButton, RichText, Row, StatLine, Text } from '../../ui/kit';
+import { Bar, Column, OpenButton, Panel, Popup, PrimaryButton, RichText, Row, Text } from '../../ui/kit';
 import { RewardRow } from '../../ui/widgets/RewardRow';
 import { item_transfer_task } from './item_transfer_task';
 import { RankCard } from './parts';
@@ -52,31 +52,41 @@ function Task(): Element {
   );
 }
 
+/** An attribute today and after the promotion. */
+function Growth({ name }: { name: string }): Element {
+  return (
+    <sprite name={name} src="ui/inset" w={312} h={48}>
+      <node name="now">
+        <Text name="key" ax={0} x={-142} />
+        <Text name="val" ax={1} x={48} fit="line" maxWidth={82} />
+      </node>
+      <sprite src="ui/arrow_next" w={22} h={19} x={60} />
+      <node name="after">
+        <Text name="key" active={false} />
+        <Text role="gain" name="val" ax={1} x={152} fit="line" maxWidth={80} />
+      </node>
+    </sprite>
+  );
+}
+
 export default prefab(() => (
   <Popup
     name="UI_Transfer"
     title="军衔晋升手册"
     use={UI_Transfer}
-    gap={8}
+    gap={14}
     padding={{ left: 26, right: 26, top: 62, bottom: 34 }}
   >
-    <Row justify="center" gap={16}>
+    <Row justify="center" gap={12}>
       <RankCard name="nowInfo" />
-      <sprite src="ui/arrow_next" w={50} h={42} />
-      <RankCard name="afterInfo" />
+      <sprite src="ui/arrow_next" w={44} h={37} />
+      <RankCard name="afterInfo" aim />
     </Row>
-    <Row gap={14}>
-      <Text role="note" text="当前属性" w={312} align="center" />
-      <Text role="note" text="晋升后属性" w={312} align="center" />
-    </Row>
-    <Column name="attrList" stretch gap={4}>
+    <grid name="attrList" columns={2} gap={14} rowGap={6}>
       {[0, 1, 2, 3].map(i => (
-        <Row name={`item_${i}`} gap={14}>
-          <StatLine name="now" textName="key" valueName="val" h={44} />
-          <StatLine name="after" textName="key" gainName="val" h={44} />
-        </Row>
+        <Growth name={`item_${i}`} />
       ))}
-    </Column>
+    </grid>
     <Row gap={0}>
       <sprite name="center" w={118} h={118} fit="inside" />
       <Column name="taskList" gap={8}>

@@ -1,5 +1,5 @@
 import { BuffTips } from '../../../challenge/tower/item_buffTips';
-import { type Element, prefab, whole } from '../../../engine';
+import { type Element, prefab } from '../../../engine';
 import { Popup, Row, space } from '../../../ui/kit';
 import { BuffIcon } from '../../../ui/widgets/CurrencyCounter';
 import { Challenges, GuildInfo, Rules } from '../parts';
@@ -8,13 +8,9 @@ import { UI_HerosCanyonBattle } from './UI_HerosCanyonBattle';
 
 /** The outposts face each other across the river, and the commanders stand farthest from it. */
 function Half({ enemy = false }): Element {
+  const y = enemy ? 160 : -322;
   const rows = [
-    <row gap={10}>
-      <node w={300} h={150}>
-        <GuildInfo name="heros_canyon_guild_info" />
-      </node>
-      <GuildArea area={1} enemy={enemy} />
-    </row>,
+    <GuildArea area={1} enemy={enemy} />,
     <row gap={10}>
       <GuildArea area={2} enemy={enemy} />
       <GuildArea area={3} enemy={enemy} />
@@ -22,8 +18,10 @@ function Half({ enemy = false }): Element {
     <GuildArea area={4} enemy={enemy} />,
   ];
   return (
-    <column name={enemy ? 'root_target' : 'root_self'} gap={8} y={enemy ? 277 : -277}>
+    <column name={enemy ? 'root_target' : 'root_self'} gap={8} y={y}>
       {enemy ? rows : rows.reverse()}
+      {/* Side by side above the map. */}
+      <GuildInfo name="heros_canyon_guild_info" floating x={enemy ? 182 : -168} y={452 - y} />
     </column>
   );
 }
@@ -42,12 +40,15 @@ export default prefab(() => (
       <Rules />
     </Row>
     <node w={space.inner} h={1050}>
-      <sprite src="UIMainWin/UI_HerosCanyon/field" w={626} h={1038} />
-      <sprite src="ui/view" margins={whole} />
+      <sprite src="UIMainWin/UI_HerosCanyon/field" w={626} h={878} y={-80} />
+      <sprite src="ui/view" w={space.inner} h={890} y={-80} />
+      <shape color="#3E7FB8" w={312} h={140} x={-156} y={452} />
+      <shape color="#B8573A" w={312} h={140} x={156} y={452} />
+      <sprite src="ui/view" w={space.inner} h={152} y={452} />
       <Half enemy />
       <Half />
-      <sprite src="UIMainWin/UI_Arena/versus" w={88} h={88} fit="inside" />
-      <row name="root_buffs" gap={4} ax={0} x={-250}>
+      <sprite src="UIMainWin/UI_Arena/versus" w={104} h={104} y={452} />
+      <row name="root_buffs" gap={4} ax={0} x={-250} y={-80}>
         <BuffIcon />
         <BuffIcon />
         <BuffIcon />

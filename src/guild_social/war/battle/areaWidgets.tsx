@@ -77,16 +77,23 @@ function Place({ number }: { number: number }): Element {
   );
 }
 
-/** Component `HerosCanyonGuildArea`. The outpost is as wide as two others. */
+/** Component `HerosCanyonGuildArea`. The commander's place is a line, and the outpost as wide as two others. */
 export function GuildArea({ area, enemy }: { area: Area; enemy: boolean }): Element {
   const wide = area === Area.OUTPOST;
-  const button = { w: 108, h: 52, ...(wide ? { x: -200, y: -38 } : { x: 86, y: 38 }) };
-  const left = wide ? -250 : -108;
+  const line = area === Area.COMMANDERS_QUARTERS;
+  const button = { w: 108, h: 52, ...(line ? { x: 236 } : wide ? { x: -200, y: -38 } : { x: 86, y: 38 }) };
+  const left = wide || line ? -250 : -108;
+  const top = line ? 0 : 38;
   return (
-    <node name={`heros_canyon_guild_area_0${area}`} w={wide ? 610 : 300} h={150} use={HerosCanyonGuildArea}>
+    <node
+      name={`heros_canyon_guild_area_0${area}`}
+      w={wide || line ? 610 : 300}
+      h={line ? 76 : 150}
+      use={HerosCanyonGuildArea}
+    >
       <shape color={enemy ? '#7A2A1A58' : '#12503B58'} radius={18} margins={whole} />
-      <sprite src={areaPicture(area)} w={68} h={68} x={left} y={38} />
-      <Text role="scene" text={areaNames[area]} ax={0} x={left + 40} y={36} />
+      <sprite src={areaPicture(area)} w={68} h={68} x={left} y={top} />
+      <Text role="scene" text={areaNames[area]} ax={0} x={left + 40} y={top - 2} />
       <SmallButton name="btn_challenge" tone="gold" text="txt_heros_canyon_06" {...button} />
       <SmallButton name="btn_detail" tone="blue" text="查看" {...button} />
       <grid
@@ -94,7 +101,7 @@ export function GuildArea({ area, enemy }: { area: Area; enemy: boolean }): Elem
         columns={Math.min(6, placesOnMap[area]!)}
         gap={2}
         rowGap={2}
-        {...(wide ? { x: 92 } : { y: -34 })}
+        {...(wide ? { x: 92 } : { y: line ? 0 : -34 })}
       >
         {Array.from({ length: placesOnMap[area]! }, (_, i) => (
           <Place number={i + 1} />
