@@ -143,7 +143,8 @@ const firstSteps: Step[] = [
   // Its reward pays for the wait of the next step.
   ['通关1-2', `${ASK.stage}:10002`, give([100, 1], [2, 22], [4, 35])],
   anvil(2),
-  ['穿戴4件优秀品质装备', `${ASK.quality}:2:4`, give([4, 40], [1, 500])],
+  // Opens the promotion, without which nobody reaches the mounts: their introduction ends on a lesson that takes manuals.
+  ['穿戴4件优秀品质装备', `${ASK.quality}:2:4`, give([102, 6], [4, 40], [1, 500])],
   clear(1, 4),
   level(6, toBegin),
   // Opens the pets, and pays for the first one.
@@ -152,8 +153,7 @@ const firstSteps: Step[] = [
   ['上阵随从', `${ASK.pet}:1`, give([9, 1000], [4, 20])],
   ['随从升级3次', `${ASK.petLevel}:3`, give([9, 1000], [2, 20])],
   clear(1, 5),
-  // The mounts open soon after the promotion, and their introduction ends on a lesson that takes manuals.
-  ['角色达到10级', `${ASK.level}:10`, give([102, 6], [4, 40], [1, 1000])],
+  ['角色达到10级', `${ASK.level}:10`, give([4, 40], [1, 1000])],
   rank(2),
   clear(1, 7),
   // The rune cards open soon after, and their introduction draws single pieces. These are a whole card.
