@@ -170,9 +170,10 @@ export const Drama: NonNullable<Content['Drama']> = [
       },
       {
         name: 'HERO复活',
-        execMode: SEQUENCE,
-        actions: [dialog(200003), hide('angle'), show('HERO', '210,635'), spine('HERO', 'idle', true)],
+        execMode: PARALLEL,
+        actions: [show('HERO', '210,635'), spine('HERO', 'idle', true), dialog(200003)],
       },
+      { name: '天使退场', execMode: SEQUENCE, actions: [hide('angle')] },
     ],
   },
 ];
