@@ -33,10 +33,8 @@ export class UI_Battle extends UIbase {
   private canJump = false;
 
   override _onLoad(): void {
-    this.on(BATTLE_REPLAY_MSG.ROUND_START, (round: number) => {
-      this.showRound(round);
-      this.showControls(true);
-    });
+    this.on(BATTLE_REPLAY_MSG.BATTLE_START, () => this.showControls(true));
+    this.on(BATTLE_REPLAY_MSG.ROUND_START, this.showRound);
     this.on(BATTLE_MSG.ON_BATTLE_SPEED, this.showSpeed);
     this.on(COMMON_MSG.PRIVILEGE_CHANGE, this.showSpeed);
     this.on(BATTLE_REPLAY_MSG.REPLAY_END, () => this.showControls(false));
