@@ -8,7 +8,7 @@ export default prefab(() => (
   <node name="UI_AnvilLevelUp" use={UI_AnvilLevelUp}>
     <column name="root" gap={26}>
       <LevelBadge title="铁砧升级" />
-      <column name="frame" gap={18}>
+      <column gap={18}>
         <Panel w={560}>
           <Text role="note" text="txt_anvil_levelup_tips_01" />
           <Column name="root_anvil_probability" gap={6} />

@@ -8,7 +8,7 @@ export default prefab(() => (
     {/* The hero jumps for joy above his badge, and stays in sight on a short screen. */}
     <column name="root" gap={26} padding={{ top: 90 }}>
       <LevelBadge title="等级提升" hero />
-      <column name="frame" gap={18}>
+      <column gap={18}>
         <Panel kind="card" w={560} stretch={false}>
           <Text role="note" text="txt_levelup_tips_01" />
           <Row justify="center" gap={26}>

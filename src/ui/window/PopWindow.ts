@@ -7,7 +7,7 @@ import { openEase, openTime, UIbase, UICloseType, UIType } from './UIbase';
 
 /**
  * The base of popups: a panel "root/frame" over a dark mask. A tap beside the panel closes the popup,
- * like the buttons "root/btn_close" and "root/btn_return".
+ * like the buttons "root/btn_close" and "root/btn_return". One that only tells something has no "frame": any tap closes it.
  */
 export class PopWindow extends UIbase {
   static {
@@ -18,7 +18,6 @@ export class PopWindow extends UIbase {
   override UICloseType = UICloseType.destroy;
 
   protected _node_root: Node | undefined;
-  protected _node_frame: Node | undefined;
   private m_hasShowed = false;
   private m_showCount = 0;
   private m_closeCD: number | undefined;
@@ -58,15 +57,9 @@ export class PopWindow extends UIbase {
       logger.error(`PopWindow ${this.node.name} root is null`);
       return;
     }
-    const frame = root.child('frame');
-    if (!frame) {
-      logger.error(`PopWindow ${this.node.name} frame is null`);
-      return;
-    }
     this._node_root = root;
-    this._node_frame = frame;
     // Touches of the panel must not reach the mask.
-    frame.need(BlockInput);
+    root.child('frame')?.need(BlockInput);
     for (const name of ['btn_close', 'btn_return']) {
       const button = root.child(name)?.get(Button);
       if (button) this.bindTouchEndByBtn(button, () => this.Close(false));
