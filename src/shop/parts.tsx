@@ -1,6 +1,6 @@
 import { type ClipData, type Element, type LayoutProps, type NodeProps, whole } from '../engine';
 import { Gleam } from '../ui/effects/shine';
-import { Currency, type LabelledButtonProps, PrimaryButton, space, Text } from '../ui/kit';
+import { Currency, LabelledButton, type LabelledButtonProps, space, Text } from '../ui/kit';
 
 /** The picture at the top of an offer, in a frame. Its children stand over it. */
 export function Poster({
@@ -44,15 +44,15 @@ export function Hovering({ children, ...props }: NodeProps): Element {
   );
 }
 
-/** The main button of an offer. */
+/** Buys an offer for money. */
 export function BuyButton({ w = 260, children, ...props }: LabelledButtonProps): Element {
   return (
-    <PrimaryButton w={w} h={84} {...props}>
+    <LabelledButton tone="blue" w={w} h={84} {...props}>
       <node floating y={4}>
         <Gleam w={w} h={76} />
       </node>
       {children}
-    </PrimaryButton>
+    </LabelledButton>
   );
 }
 

@@ -1,6 +1,18 @@
 import { type Element, prefab, whole } from '../../engine';
 import { TurningLight } from '../../ui/effects/shine';
-import { Column, GoButton, LabelledButton, Panel, Popup, RichText, Row, SmallButton, Tag, Text } from '../../ui/kit';
+import {
+  Column,
+  GoButton,
+  LabelledButton,
+  OpenButton,
+  Panel,
+  Popup,
+  RichText,
+  Row,
+  SmallButton,
+  Tag,
+  Text,
+} from '../../ui/kit';
 import { Countdown } from '../../ui/widgets/Countdown';
 import { RewardRow } from '../../ui/widgets/RewardRow';
 import { calls } from '../../ui/window/buttons';
@@ -62,11 +74,11 @@ export default prefab(() => (
       <Tag name="clickTips" tone="green" text="点击查看" h={32} small margins={{ left: 20, top: 110 }} />
       <Row justify="center" h={104} align="end">
         <Row name="layout_recharge" stretch={false} gap={22}>
-          <BuyButton name="btn_pay" tone="blue" w={210} textName="lb_price" click={calls('pay')} />
-          <LabelledButton name="btn_pay_discount" w={340} h={84} textName="lb_priceAll" click={calls('payAll')}>
+          <BuyButton name="btn_pay" w={210} textName="lb_price" click={calls('pay')} />
+          <OpenButton name="btn_pay_discount" w={340} h={84} textName="lb_priceAll" click={calls('payAll')}>
             <Text role="smallButton" text="txt_rechargefirst_buy" />
             <BundleBadge />
-          </LabelledButton>
+          </OpenButton>
         </Row>
         <GoButton name="btn_receive" w={260} h={84} text="领取" click={calls('receive')} />
         <LabelledButton name="btn_receive_tip" tone="grey" w={260} h={84} text="明日可领" interactable={false} />

@@ -23,7 +23,7 @@ export class item_pay_gift extends TableViewCell {
     this.part('sell').active = left === 0;
     this.part('gone', Label).text = goneLabel(!RMB);
     this.part('payBtn').active = left > 0;
-    setTone(this.part('payBtn'), RMB ? 'gold' : 'green');
+    setTone(this.part('payBtn'), RMB ? 'blue' : 'green');
     this.part('price', Label).text = RMB ? `¥${RMB}` : '免费';
     this.part('maxType', Label).text = quotaLabel(gift.limit.key);
     this.part('maxNum', Label).text = String(left);

@@ -23,7 +23,7 @@ import {
 export type Price = Cost | { yuan: number };
 
 /**
- * Shows a price on its button. What is free is green. While the player owns too little the price is red and its button
+ * Shows a price on its button. What is free is green, what costs money blue. While the player owns too little the price is red and its button
  * blue: it leads to where to get more.
  */
 export class PriceTag extends Component {
@@ -47,7 +47,8 @@ export class PriceTag extends Component {
 
   show(price: Price): void {
     this.tone ??= toneOf(this.node);
-    setTone(this.node, ('yuan' in price ? price.yuan : price.num) ? this.tone : 'green');
+    const free = !('yuan' in price ? price.yuan : price.num);
+    setTone(this.node, free ? 'green' : 'yuan' in price ? 'blue' : this.tone);
     if ('yuan' in price) this.write(price.yuan ? `${GameMgr.Instance.getCurrencyUnit()}${price.yuan}` : '免费', true);
     else if (price.num) this.write(formatNumber(price.num, 5, 2, true), true, { Id: price.Id, num: price.num });
     else this.write('免费', true);

@@ -67,6 +67,8 @@ test('a price is red on a blue button until the player can pay it, and a sold-ou
   price.show({ Id: 2, num: 0 });
   expect([label.text, price.checkEnough(), toneOf(node)]).toEqual(['免费', true, 'green']);
   price.show({ yuan: 6 });
+  expect(toneOf(node), 'the golden button leads on, and not to the cashier').toBe('blue');
+  price.show({ Id: 2, num: 50 });
   expect(toneOf(node), 'in a list, where cells show now one thing and now another').toBe('gold');
 });
 
