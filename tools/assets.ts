@@ -39,6 +39,7 @@ export async function buildAssets(options: { force?: boolean; only?: string[] } 
     const stamp = fingerprint(step);
     const stale = options.force || stamps[name] !== stamp || !step.outputs.every(output => existsSync(output));
     if (!stale) continue;
+    console.log(`building ${name}…`);
     const begun = performance.now();
     await step.run();
     ran.push(name);

@@ -15,20 +15,13 @@ const lock = createHash('sha256').update(readFileSync('package-lock.json')).dige
 const installed = existsSync(stamp) ? readFileSync(stamp, 'utf8') : '';
 
 if (installed !== lock) {
-  const fresh = !existsSync('node_modules');
-  console.log(fresh ? 'Installing packages…' : 'Updating packages…');
-  // No package may run code of its own while it is installed.
-  const run = spawnSync(
-    'npm',
-    [fresh ? 'ci' : 'install', '--ignore-scripts', '--no-audit', '--no-fund', '--loglevel=error'],
-    {
-      stdio: 'inherit',
-      shell: process.platform === 'win32',
-    },
-  );
+  console.log('Installing packages…');
+  // All anew: what an interrupted installation has left looks whole to `npm install`. No package may run code of its own.
+  const command = 'npm ci --ignore-scripts --no-audit --no-fund --loglevel=error';
+  const run = spawnSync(command, { stdio: 'inherit', shell: true });
   if (run.status !== 0) {
     console.error('The packages could not be installed. Is the npm registry reachable?');
     process.exit(1);
   }
-  writeFileSync(stamp, createHash('sha256').update(readFileSync('package-lock.json')).digest('hex'));
+  writeFileSync(stamp, lock);
 }

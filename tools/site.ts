@@ -71,6 +71,7 @@ async function buildPage(page: string, outDir: string): Promise<void> {
 
 /** In a process of its own: drawings and tables are code, of which this one would always see the first version. */
 async function buildAssets(): Promise<void> {
-  const { stdout } = await promisify(execFile)(process.execPath, [...process.execArgv, 'tools/assets.ts']);
-  if (stdout.includes('built')) process.stdout.write(stdout);
+  const run = promisify(execFile)(process.execPath, [...process.execArgv, 'tools/assets.ts']);
+  run.child.stdout?.pipe(process.stdout);
+  await run;
 }
