@@ -12,6 +12,8 @@ export default defineConfig({
   plugins: [leanPixi(), firstFiles(), nameByContent(), fewFiles(), steadyImports()],
   build: {
     outDir: 'dist',
+    // The notices that the packages in the game want to be passed on with every copy.
+    license: { fileName: 'licences.json' },
     // What phones of 2021 read. Fields are set as before: defining each takes many times as long.
     target: 'es2021',
     rolldownOptions: { transform: { assumptions: { setPublicClassFields: true } } },
