@@ -50,6 +50,8 @@ test('a copy made while the store is written can be opened, and only by its owne
   expect(copy.records<string>('roles').keys().length).toBe(40);
   await copy.close();
   const file = join(folder, 'copy.1', 'data.mdb');
-  expect([statSync(join(folder, 'data')), statSync(file)].map(({ mode }) => mode & 0o77)).toEqual([0, 0]);
+  const rights = [statSync(join(folder, 'data')), statSync(file)].map(({ mode }) => mode & 0o77);
+  // Windows keeps none.
+  if (process.platform !== 'win32') expect(rights).toEqual([0, 0]);
   rmSync(folder, { recursive: true });
 });
