@@ -111,6 +111,7 @@ export class PetHelp extends UIbase {
       tag.setName(Helper.getConfig('PetLabelCfg', id)?.Name ?? '');
     });
     showLines(this.part('root_total_attributes_content'), lineLayouts.total, totalsOf(lineup));
+    this.part('root_total_attributes').active = pets.some(Boolean);
     this.part('root_total_empty').active = !pets.some(Boolean);
     for (const name of ['btn_replace', 'btn_tips_stage', 'btn_tips_label']) this.part(name).active = lineup.own;
   }
@@ -198,7 +199,15 @@ export function HelpPopup({ name = '', use, rules = false }: NodeProps & { rules
             <InfoButton name="btn_tips_label" />
           </Row>
           <Scroll name="root_total_attributes" maxHeight={370}>
-            <grid name="root_total_attributes_content" w={602} columns={2} gap={8} />
+            <grid
+              name="root_total_attributes_content"
+              src="ui/inset"
+              w={602}
+              columns={3}
+              gap={18}
+              rowGap={2}
+              padding={{ left: 16, right: 16, top: 12, bottom: 10 }}
+            />
           </Scroll>
           <EmptyState name="root_total_empty" text="还没有随从助战" />
         </Panel>

@@ -91,7 +91,7 @@ export const lineLayouts = {
   preview: pill(226, 'ui/pill_light', colors.ink),
   change: pair('pet_skill_attribute_change_item', { ...well, w: 500, h: 52 }, 27, true),
   combo: pair('pet_skill_attribute_combo_item', { gap: 4 }, 27, false),
-  total: pair('pet_skill_attribute_help_total_item', { ...well, w: 294, h: 44 }, 24, true),
+  total: pair('pet_skill_attribute_help_total_item', { w: 178, h: 38, gap: 8 }, 23, false),
 };
 
 export function showLines(container: Node, layout: Prefab, lines: readonly ShownLine[]): void {

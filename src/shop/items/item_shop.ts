@@ -76,8 +76,8 @@ export class item_shop extends UIbase {
     this.part('lb_name', Label).text = Helper.getConfig('ItemCfg', items[0]?.key)?.Name ?? '';
 
     this.showPrice(goods);
-    this.showLimitNum();
     this._checkBuyCondition(goods);
+    this.showLimitNum();
   }
 
   onShopChange({ goodsId }: { goodsId: number }): void {
@@ -92,7 +92,8 @@ export class item_shop extends UIbase {
     const left = ShopData.Instance.quotaLeft(goods.Id);
     this.part('node_mask').active = left <= 0;
     this.part('txt_soldout', Label).text = goneLabel(!goods.PayForNum);
-    this.part('lb_limit').active = kind > 0;
+    // A condition takes its place.
+    this.part('lb_limit').active = kind > 0 && !this.part('root_buyCondition').active;
     this.part('lb_limit', Label).text = kind ? `${ShopData.Instance.getLimitTxt(kind)}:${Math.max(0, left)}` : '';
 
     const timed = kind === EShopQuota.timed;
@@ -147,10 +148,5 @@ export class item_shop extends UIbase {
     this.part('root_buyCondition').active = written;
     if (written) this.part('root_original_price').active = false;
     this.part('txt_buyCondition', Label).text = tips;
-    // Goods and quota move up a little, so that both can be seen beside it.
-    const icon = this.part('icon');
-    icon.setScale(written ? 0.78 : 1);
-    icon.y = written ? 53 : 36;
-    this.part('lb_limit').y = written ? -1 : -38;
   }
 }

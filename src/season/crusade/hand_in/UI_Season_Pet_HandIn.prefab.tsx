@@ -18,9 +18,9 @@ function Supply(): Element {
     <node name="item_season_canHandIn" w={200} h={116} use={item_season_canHandIn}>
       <button name="click" margins={whole} transition="none">
         <sprite name="frame" margins={whole} />
-        <sprite name="icon" w={64} h={64} x={-54} y={19} fit="inside" />
-        <sprite name="sp_icon" w={34} h={34} x={14} y={19} fit="inside" />
-        <Text role="heading" name="price" x={58} y={19} />
+        <sprite name="icon" w={64} h={64} scale={1.2} x={-54} y={17} fit="inside" />
+        <sprite name="sp_icon" w={34} h={34} x={10} y={19} fit="inside" />
+        <Text role="heading" size={36} name="price" x={58} y={19} />
         <Text role="count" size={22} name="num" y={-35} />
         <Chosen name="selected" active={false} />
       </button>
@@ -35,14 +35,14 @@ function OfferRow(props: NodeProps): Element {
         <sprite src="ui/card" margins={whole} />
         <RoleHead x={-258} scale={0.66} />
         <Text size={25} name="nickName" ax={0} x={-210} y={21} />
-        <row gap={4} margins={{ left: 98, top: 50 }}>
-          <Text role="note" text="可获得" />
-          <sprite name="sp_total" w={28} h={28} fit="inside" />
-          <Text role="gain" size={25} name="canGet" />
+        <row gap={6} margins={{ left: 98, top: 50 }}>
+          <Text role="note" text="单价" />
+          <sprite name="sp_price" w={26} h={26} fit="inside" />
+          <Text size={26} name="priceLb" />
         </row>
-        <row gap={6} x={96}>
-          <sprite name="sp_price" w={34} h={34} fit="inside" />
-          <Text role="heading" name="priceLb" />
+        <row gap={8} margins={{ right: 158, y: 0 }}>
+          <sprite name="sp_total" w={46} h={46} fit="inside" />
+          <Text role="gain" size={36} name="canGet" />
         </row>
         <SmallButton name="B_handIn" text="上交" w={130} x={230} />
       </node>
@@ -61,7 +61,7 @@ export default prefab(() => (
     <Row h={44} gap={8}>
       <Text text="价格区间" />
       {priceBands.map(({ color }, i) => (
-        <row src="ui/inset" w={10} h={42} grow justify="center">
+        <row w={10} grow justify="center">
           <Text role="heading" size={26} color={color} name={`price_${i}`} />
         </row>
       ))}
