@@ -22,6 +22,11 @@ export async function plainImage(webp: Uint8Array): Promise<{ type: 'jpg' | 'png
   if (image.data.every((value, i) => i % 4 !== 3 || value === 255)) {
     return { type: 'jpg', data: new Uint8Array(await encodeJpeg(image, { quality: 85 })) };
   }
-  const { width, height, data } = image;
+  const { width, height } = image;
+  // PNG keeps everything, also what nobody sees: colours where the image is transparent, and their finest steps.
+  const data = image.data.map((value, i, all) => {
+    if (i % 4 === 3) return value;
+    return all[i | 3] === 0 ? 0 : Math.round(value / 4) * 4;
+  });
   return { type: 'png', data: encodePng({ width, height, data, channels: 4 }, { zlib: { level: 9 } }) };
 }

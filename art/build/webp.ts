@@ -14,14 +14,22 @@ async function load(): Promise<void> {
   await init(await WebAssembly.compile(await readFile(at)));
 }
 
-/** Flat drawings are kept as they are but for what no eye sees; large scenery may lose a little. */
+const exact = { lossless: 1, quality: 75, method: 4, near_lossless: 60 };
+const soft = { quality: 84, method: 6, alpha_quality: 90, use_sharp_yuv: 1 };
+
+/**
+ * Flat drawings are kept as they are but for what no eye sees. Scenery may lose a little, and so may all that would be
+ * half as large again otherwise: that is where light and shade are soft.
+ */
 export async function toWebp({ width, height, data }: Pixels, lossy: boolean): Promise<Uint8Array> {
   ready ??= load();
   await ready;
   const bytes = new Uint8ClampedArray(data.buffer as ArrayBuffer, data.byteOffset, data.byteLength);
-  const options = lossy
-    ? { quality: 84, method: 6, alpha_quality: 90, use_sharp_yuv: 1 }
-    : { lossless: 1, quality: 75, method: 4, near_lossless: 60 };
   const image = { width, height, data: bytes, colorSpace: 'srgb' } as ImageData;
-  return new Uint8Array(await encode(image, isDraft ? { lossless: 1, quality: 0, method: 0 } : options));
+  const write = async (options: Parameters<typeof encode>[1]) => new Uint8Array(await encode(image, options));
+  if (isDraft) return write({ lossless: 1, quality: 0, method: 0 });
+  const small = await write(soft);
+  if (lossy) return small;
+  const whole = await write(exact);
+  return whole.length > small.length * 1.5 ? small : whole;
 }

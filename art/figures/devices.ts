@@ -499,7 +499,7 @@ export function buildDevices(parts: Parts, sheet: Sheet): Record<string, Skeleto
     Object.entries(devices).map(([path, { bones, slots, animations }]) => {
       const made = slots.map(
         ({ name, bone, box, draw, light, ...look }): SlotData => ({
-          ...parts.slot(name, bone, 'thing', box, draw, sheet, light),
+          ...parts.slot(name, bone, look.bare || light ? 'base' : 'thing', box, draw, sheet, light),
           ...look,
         }),
       );

@@ -1,7 +1,7 @@
 import type { AnimationData, BoneData, SkeletonData, SlotData } from '../../src/engine/assets/format';
 import type { Sheet } from '../picture';
 import { darker, lighter } from '../svg/colour';
-import { group, line, path } from '../svg/draw';
+import { group, line, lit, path } from '../svg/draw';
 import { type Beast, type BeastHead, beasts } from './beasts';
 import { shadow, type Tail, tail, type Wings, wing } from './body';
 import { faceSlots } from './figure';
@@ -215,7 +215,7 @@ function saddleOn(colour: string): string {
 
 const limb = (colour: string, hoof: string) =>
   path('M-15 -8Q-16 -18 0 -18Q16 -18 15 -8L12 32H-12Z', colour) +
-  path('M-14 24H14L17 36Q17 40 12 40H-12Q-17 40 -17 36Z', hoof);
+  lit(path('M-14 24H14L17 36Q17 40 12 40H-12Q-17 40 -17 36Z', hoof), 4);
 
 /** Puts a mount together. It looks to the right; riders sit on its bone "ride_point". */
 /** A bird's leg: a feathered thigh, a thin shank and three toes. */

@@ -1,13 +1,19 @@
 import { createHash } from 'node:crypto';
 import type { SlotData } from '../../src/engine/assets/format';
 import { type Picture, type PictureTable, type Sheet, sheets } from '../picture';
-import { withOwnIds } from '../svg/draw';
+import { lit, withOwnIds } from '../svg/draw';
 
 /** Images in the order in which players need them. */
 const order = Object.keys(sheets) as Sheet[];
 
 /** Left, top, right, bottom of a drawing, y down, around the bone at 0,0. */
 export type Box = [left: number, top: number, right: number, bottom: number];
+
+/**
+ * How deep light and shade reach into kinds of parts, 4 into all others. Legs grow out of a body without a seam, and
+ * faces lie on heads.
+ */
+const depths: Record<string, number> = { head: 7, body: 7, mount: 7, leg: 0, wheel: 0, base: 0, face: 0, over: 0 };
 
 /**
  * The drawn parts of all figures, each once: equal parts of different figures share a picture. It lies in the image of
@@ -19,7 +25,9 @@ export class Parts {
   constructor(private readonly bundle: string) {}
 
   /** Adds a part and answers its slot. */
-  slot(name: string, bone: string, kind: string, box: Box, body: string, sheet: Sheet, light = false): SlotData {
+  slot(name: string, bone: string, kind: string, box: Box, drawing: string, sheet: Sheet, light = false): SlotData {
+    const depth = depths[kind] ?? 4;
+    const body = depth ? lit(drawing, depth) : drawing;
     const [left, top, right, bottom] = box;
     const width = right - left;
     const height = bottom - top;

@@ -1,6 +1,6 @@
 import { emoji } from '../library';
 import type { PictureTable } from '../picture';
-import { ellipse, group } from '../svg/draw';
+import { ellipse, group, solid } from '../svg/draw';
 import { edgedSign } from '../svg/marks';
 import * as thing from '../svg/things';
 import { banner } from './windows';
@@ -50,8 +50,9 @@ heap.forEach((_, stage) => {
   adventurePictures[`UIMainWin/AdventureAFK/idle_rewards_${stage + 1}`] = () => {
     const parts = heap.slice(0, stage + 1);
     const behind = parts.map(([draw]) => draw()).reverse();
-    const body = [ellipse(110, 142, 70 + stage * 12, 14, '#00000022'), ...behind, ...parts.map(([, draw]) => draw())];
-    return { width: 220, height: 160, body: body.join(''), sheet: 'more' };
+    const treasure = solid([...behind, ...parts.map(([, draw]) => draw())].join(''), 2.6);
+    const body = ellipse(110, 142, 70 + stage * 12, 14, '#00000022') + treasure;
+    return { width: 220, height: 160, body, sheet: 'more' };
   };
 });
 

@@ -4,6 +4,7 @@ import { darker, lighter } from '../svg/colour';
 import { circle, ellipse, glow, path, rect, star } from '../svg/draw';
 import { edgedSign } from '../svg/marks';
 import { shard } from '../svg/things';
+import { itemIcon } from './items';
 
 const picture = (width: number, height: number, body: string): Picture => ({ width, height, body, sheet: 'more' });
 
@@ -21,8 +22,8 @@ function pedestal(colour: string): Picture {
 
 /** Pictures of the rankings and both arenas. */
 export const arenaPictures: PictureTable = {
-  'Items/item_awaken_feather_shard': () => picture(96, 96, shard('#A66BE8', 'feather')),
-  'Items/item_awaken_flame_shard': () => picture(96, 96, shard('#F0662E', 'flame')),
+  'Items/item_awaken_feather_shard': () => itemIcon(shard('#A66BE8', 'feather')),
+  'Items/item_awaken_flame_shard': () => itemIcon(shard('#F0662E', 'flame')),
   'UIMainWin/UI_Arena/pedestal_1': () => pedestal('#FFC23B'),
   'UIMainWin/UI_Arena/pedestal_2': () => pedestal('#9DB7D8'),
   'UIMainWin/UI_Arena/pedestal_3': () => pedestal('#DE9158'),

@@ -2,7 +2,7 @@ import { emoji } from '../library';
 import { tiers } from '../palette';
 import type { Picture, PictureTable } from '../picture';
 import { darker, lighter } from '../svg/colour';
-import { circle, fade, glow, line, n, path, rect, star, uniqueId } from '../svg/draw';
+import { circle, fade, glow, line, lit, n, path, rect, star, uniqueId } from '../svg/draw';
 
 const table: PictureTable = {};
 
@@ -116,7 +116,7 @@ function face(width: number, height: number, id: number, subject: string, sky: s
       ? circle(x, y, r, 'none', 'stroke="#fff" stroke-opacity=".8" stroke-width="4" stroke-dasharray="22 7 4 7"')
       : '',
     ...sparks,
-    outlined(emoji(subject, x - r * 0.88, y - r * 0.88, r * 1.76), tall ? 3 : 1.7),
+    outlined(lit(emoji(subject, x - r * 0.88, y - r * 0.88, r * 1.76), r / 18), tall ? 3 : 1.7),
     rim(0, 2 * thickness, full),
     rim(thickness, tall ? 2.5 : 1.5, light),
   ].join('');

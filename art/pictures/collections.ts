@@ -1,11 +1,11 @@
-import { allSkeletons } from '../figures';
-import { wholeFigure } from '../figures/portrait';
 import { emoji } from '../library';
 import type { Picture, PictureTable, Sheet } from '../picture';
 import { darker, lighter } from '../svg/colour';
-import { glow } from '../svg/draw';
+import { glow, group, solid } from '../svg/draw';
 import { gear, type Material } from '../svg/gear';
 import * as thing from '../svg/things';
+import { gearIcon, itemIcon } from './items';
+import { bodyPicture } from './people';
 import { glyphTile } from './skills';
 
 const table: PictureTable = {};
@@ -16,13 +16,7 @@ const mounts =
     ' ',
   );
 for (const name of mounts) {
-  table[`Mount/ic_mount_${name}`] = () => {
-    const { skeletons, pictures } = allSkeletons();
-    return {
-      ...small(''),
-      fit: { body: wholeFigure(skeletons[`Mount/${name}`]!, pictures), x: 3, y: 3, width: 90, height: 90 },
-    };
-  };
+  table[`Mount/ic_mount_${name}`] = () => bodyPicture(`Mount/${name}`, 96, 96, 'more', 'idle', 0, 6);
 }
 
 /** Faces and gestures of the chat, in the order of their table. */
@@ -50,7 +44,7 @@ const glyphs: [mark: string, colour: string][] = [
   ['sound-waves', '#3EAE8B'],
 ];
 for (const [index, [mark, colour]] of glyphs.entries())
-  table[`Glyphs/glyph_${index + 1}`] = () => small(thing.stone(colour, mark));
+  table[`Glyphs/glyph_${index + 1}`] = () => itemIcon(thing.stone(colour, mark));
 
 const suits: (Material & { mark: string })[] = [
   { main: '#E8C08A', trim: '#B5502F', jewel: '#FFE36B', mark: 'walking-boot' },
@@ -61,8 +55,7 @@ suits.forEach((suit, index) => {
   const place = `${index + 1}`.padStart(2, '0');
   table[`Suit/suit_${index + 1}`] = () => glyphTile(suit.mark, ['#E8703A', '#5B6FD6', '#3EAE6B'][index]);
   for (let slot = 1; slot <= 8; slot++) {
-    table[`Equip/ic_suit${place}_${`${slot}`.padStart(2, '0')}`] = () =>
-      small(`<g transform="translate(5 5) scale(.9)">${gear[slot - 1]!(suit, 8)}</g>`, 'gear');
+    table[`Equip/ic_suit${place}_${`${slot}`.padStart(2, '0')}`] = () => gearIcon(gear[slot - 1]!(suit, 8));
   }
 });
 
@@ -90,15 +83,14 @@ for (const [price, colour, pile] of packs) {
     height: 170,
     body:
       glow(90, 90, 86, lighter(colour, 0.4), 0.8) +
-      (pile > 3
-        ? `<g transform="translate(30 66) scale(1.25)">${thing.chest(darker('#C2703A', pile > 5 ? 0 : 0.1))}</g>`
-        : '') +
-      pileAt
-        .slice(0, pile)
-        .map(
-          ([x, y, s]) => `<g transform="translate(${x} ${pile > 3 ? y - 12 : y}) scale(${s})">${thing.gem(colour)}</g>`,
-        )
-        .join(''),
+      solid(
+        (pile > 3 ? group('translate(32 62) scale(1.2)', thing.chest(darker('#C2703A', pile > 5 ? 0 : 0.1))) : '') +
+          pileAt
+            .slice(0, pile)
+            .map(([x, y, s]) => group(`translate(${x} ${pile > 3 ? y - 12 : y}) scale(${s})`, thing.gem(colour)))
+            .join(''),
+        2.6,
+      ),
     sheet: 'more',
   });
 }

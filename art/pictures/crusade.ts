@@ -1,7 +1,7 @@
 import { tiers } from '../palette';
 import type { Picture, PictureTable } from '../picture';
 import { lighter } from '../svg/colour';
-import { circle, ellipse, group, line, path, rect } from '../svg/draw';
+import { circle, ellipse, group, line, path, rect, solid } from '../svg/draw';
 import { chest, openChest } from '../svg/things';
 import { bodyPicture } from './people';
 
@@ -30,7 +30,7 @@ for (const name of ['green', 'blue', 'purple', 'orange'] as const) {
 
 const WOOD = '#7A4FC4';
 const TRIM = '#FFC93B';
-const large = (...drawing: string[]) => picture(260, 260, group('translate(10 14) scale(2.5)', ...drawing));
+const large = (...drawing: string[]) => picture(260, 260, solid(group('translate(10 14) scale(2.5)', ...drawing), 5));
 
 table[`${folder}/treasury_closed`] = () => large(chest(WOOD, TRIM));
 table[`${folder}/treasury_open`] = () => large(openChest(WOOD, TRIM));

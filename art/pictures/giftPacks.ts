@@ -3,7 +3,7 @@ import { personHead } from '../figures/head';
 import { emoji } from '../library';
 import type { Picture, PictureTable } from '../picture';
 import { darker, lighter } from '../svg/colour';
-import { circle, fade, glow, group, path, rect, star } from '../svg/draw';
+import { circle, fade, glow, group, path, rect, solid, star } from '../svg/draw';
 import * as thing from '../svg/things';
 import { bodyPicture } from './people';
 import { banner } from './windows';
@@ -45,16 +45,22 @@ const medallion = (head: string, colour: string) => () =>
 
 const carnival = () =>
   figure(
-    emoji('balloon', 6, 6, 130, true) +
-      emoji('party-popper', 170, 30, 120) +
-      group('translate(50 86) scale(2.15)', thing.gift('#E4384F', '#FFE27A')),
+    solid(
+      emoji('balloon', 6, 6, 130, true) +
+        emoji('party-popper', 170, 30, 120) +
+        group('translate(50 86) scale(2.15)', thing.gift('#E4384F', '#FFE27A')),
+      4,
+    ),
   );
 
 const luckyBag = () =>
   figure(
-    group('translate(36 20) scale(2.5)', thing.bag('#D9382C', 'clover')) +
-      emoji('dragon-face', 0, 176, 116) +
-      emoji('rice-ball', 196, 194, 96),
+    solid(
+      group('translate(36 20) scale(2.5)', thing.bag('#D9382C', 'clover')) +
+        emoji('dragon-face', 6, 176, 112) +
+        emoji('rice-ball', 196, 194, 96),
+      4,
+    ),
   );
 
 /** The name of the plaque, of the figure and of the backgrounds; then what they show. */

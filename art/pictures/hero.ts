@@ -1,5 +1,5 @@
 import type { Picture, PictureTable } from '../picture';
-import { circle, fade, glow, path, rect, star } from '../svg/draw';
+import { circle, fade, glow, group, path, rect, solid, star } from '../svg/draw';
 import { chest } from '../svg/things';
 
 const [width, height] = [210, 300];
@@ -36,7 +36,7 @@ export const heroPictures: PictureTable = {
   'UIMainWin/UI_DrawHero/hero_box': () => ({
     width: 192,
     height: 192,
-    body: `<g transform="scale(2)">${chest('#D9483B')}</g>`,
+    body: solid(group('translate(6 6) scale(1.88)', chest('#D9483B')), 4.5),
     sheet: 'posters',
   }),
 };

@@ -1,16 +1,17 @@
 import { weapons } from '../figures/weapons';
 import { emoji, glyph } from '../library';
 import type { Picture, PictureTable } from '../picture';
-import { circle, contoured, imprint } from '../svg/draw';
+import { circle, group, imprint, solid } from '../svg/draw';
 import { gear, materials } from '../svg/gear';
 import * as thing from '../svg/things';
 
 const SIZE = 96;
 
-const icon = (body: string): Picture => ({
+/** A thing as players keep, buy and win it. `body` fills a square of 96. */
+export const itemIcon = (body: string): Picture => ({
   width: SIZE,
   height: SIZE,
-  body: contoured(`<g transform="translate(3.4 3.4) scale(.93)">${body}</g>`, 2.4),
+  body: solid(group('translate(3.4 3.4) scale(.93)', body), 2.4),
   sheet: 'icons',
 });
 /** An illustration with a little room around it. */
@@ -18,6 +19,12 @@ const art =
   (name: string, flip = false) =>
   () =>
     emoji(name, 6, 6, 84, flip);
+
+/** The same for equipment. */
+export const gearIcon = (body: string): Picture => ({
+  ...itemIcon(group('translate(5 5) scale(.9)', body)),
+  sheet: 'gear',
+});
 
 /** What each thing is drawn as. `Items/item_NAME` and `Common/ic_res_NAME` are the same drawing in two sizes. */
 const things: Record<string, () => string> = {
@@ -115,18 +122,15 @@ const things: Record<string, () => string> = {
 export const itemPictures: PictureTable = {};
 
 for (const [name, draw] of Object.entries(things)) {
-  itemPictures[`Items/item_${name}`] = () => icon(draw());
-  itemPictures[`Common/ic_res_${name}`] = () => icon(draw());
+  itemPictures[`Items/item_${name}`] = () => itemIcon(draw());
+  itemPictures[`Common/ic_res_${name}`] = () => itemIcon(draw());
 }
 
 const two = (value: number) => `${value}`.padStart(2, '0');
 // Worn pieces are of neighbouring tiers: those of one tier lie side by side.
 materials.forEach((material, tier) => {
   gear.forEach((draw, slot) => {
-    itemPictures[`Equip/ic_equip${two(tier + 1)}_${two(slot + 1)}`] = () => ({
-      ...icon(`<g transform="translate(5 5) scale(.9)">${draw(material, tier)}</g>`),
-      sheet: 'gear',
-    });
+    itemPictures[`Equip/ic_equip${two(tier + 1)}_${two(slot + 1)}`] = () => gearIcon(draw(material, tier));
   });
 });
 // What belongs into a slot, pressed into its wood.

@@ -5,6 +5,7 @@ import { circle, ellipse, fade, glow, group, line, path, rect, star } from '../s
 import { edgedSign } from '../svg/marks';
 import { bush, cloud, fir, flower, land, peaks, rock, scatter, tree, tuft } from '../svg/nature';
 import { chest, crystals } from '../svg/things';
+import { itemIcon } from './items';
 
 const folder = 'UIMainWin/UI_Mine';
 const picture = (width: number, height: number, body: string): Picture => ({ width, height, body, sheet: 'more' });
@@ -178,7 +179,7 @@ export const minePictures: PictureTable = {
       ) + line('M44 140Q52 70 116 42', '#FFFFFF', 11, 'opacity=".75"'),
     ),
   [`${folder}/shadow`]: () => picture(200, 80, ellipse(100, 40, 98, 38, '#12343B', 'opacity=".25"')),
-  [`${folder}/chest`]: () => picture(96, 96, chest('#4B5FD0')),
+  [`${folder}/chest`]: () => itemIcon(chest('#4B5FD0')),
   [`${folder}/ic_lock`]: () => picture(64, 64, emoji('locked', 2, 2, 60)),
   [`${folder}/ic_task`]: () => picture(96, 96, edgedSign('clipboard')),
   [`${folder}/arrow`]: () => picture(32, 32, line('M6 21L16 11L26 21', '#FFE27A', 6)),

@@ -2,7 +2,7 @@ import { bosses, heroes, monsters, partners, pets, worldBoss } from '../../conte
 import { allSkeletons } from '../figures';
 import { headOnly, wholeFigure } from '../figures/portrait';
 import type { Picture, PictureTable, Sheet } from '../picture';
-import { contoured, ellipse, glow, line } from '../svg/draw';
+import { contoured, ellipse, glow, group, line } from '../svg/draw';
 import { frameBack, headBack } from '../svg/headframes';
 
 const everybody = [...heroes, ...pets, ...monsters, ...bosses, worldBoss, ...partners];
@@ -31,7 +31,7 @@ export function headPicture(path: string, sheet: Sheet = 'icons', size = 110): P
   };
 }
 
-/** Somebody from head to foot. */
+/** Somebody from head to foot. `edge`: how thick the contour is, in the figure's own units. */
 export function bodyPicture(
   path: string,
   width: number,
@@ -39,14 +39,17 @@ export function bodyPicture(
   sheet: Sheet = 'posters',
   animation = 'idle',
   time = 0,
+  edge = 3.4,
 ): Picture {
   const { skeleton, pictures } = figure(path);
+  const whole = wholeFigure(skeleton, pictures, animation, time);
   return {
     width,
     height,
     body: '',
     fit: {
-      body: contoured(wholeFigure(skeleton, pictures, animation, time), 3.4),
+      // What is long and thin stands askew, or it would not fill its square.
+      body: contoured(path === 'Mount/broom' ? group('rotate(-35)', whole) : whole, edge),
       x: 6,
       y: 6,
       width: width - 12,

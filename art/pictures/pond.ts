@@ -1,8 +1,9 @@
 import { emoji } from '../library';
 import type { Picture, PictureTable } from '../picture';
-import { circle, fade, glow, group, line, path, rect, star } from '../svg/draw';
+import { circle, fade, glow, group, line, path, rect, solid, star } from '../svg/draw';
 import { type FishLook, fish, fishingRod, fishNamed } from '../svg/fish';
 import { rooms } from '../svg/rooms';
+import { itemIcon } from './items';
 
 const icon = (body: string): Picture => ({ width: 96, height: 96, body, sheet: 'more' });
 
@@ -10,7 +11,7 @@ const catchIcon = (body: string): Picture => ({ ...icon(body), sheet: 'fish' });
 
 const swimming = (look: FishLook): Picture => ({
   ...catchIcon(''),
-  fit: { body: fish(look), x: 3, y: 3, width: 90, height: 90 },
+  fit: { body: solid(fish(look), 3), x: 3, y: 3, width: 90, height: 90 },
 });
 
 /** Fish by kind: small, medium and large ones. */
@@ -101,7 +102,7 @@ const finds = {
 export const pondPictures: PictureTable = {};
 for (const [name, look] of Object.entries(fishes)) pondPictures[`Fish/${name}`] = () => swimming(look);
 for (const [name, drawing] of Object.entries(finds))
-  pondPictures[`Fish/${name}`] = () => catchIcon(emoji(drawing, 5, 5, 86));
+  pondPictures[`Fish/${name}`] = () => catchIcon(solid(emoji(drawing, 6, 6, 84), 2.4));
 
 const rods = [
   ['#8A5A33', '#C9D3DF'],
@@ -110,7 +111,7 @@ const rods = [
   ['#8F3BB5', '#FFD75E'],
 ] as const;
 for (const [index, [colour, trim]] of rods.entries()) {
-  pondPictures[`UIMainWin/UI_Fish_Res/ic_fishing_rod0${index + 1}`] = () => icon(fishingRod(colour, trim));
+  pondPictures[`UIMainWin/UI_Fish_Res/ic_fishing_rod0${index + 1}`] = () => itemIcon(fishingRod(colour, trim));
 }
 
 /** White streaks of mist or wind, with an edge that holds on any sky. */
@@ -163,14 +164,15 @@ const baits: Record<string, () => string> = {
 const sparkle = (x: number, y: number, size: number, colour: string) =>
   path(star(x, y, size, size * 0.36, 4), colour, 'stroke="#fff" stroke-width="1.5"');
 for (const [name, draw] of Object.entries(baits)) {
-  pondPictures[`Items/item_bait_${name}`] = () => icon(draw());
+  const bait = () => solid(draw(), 2.4);
+  pondPictures[`Items/item_bait_${name}`] = () => icon(bait());
   pondPictures[`Items/item_bait_${name}_gold`] = () =>
-    icon(glow(48, 48, 47, '#FFD75E') + draw() + sparkle(78, 18, 15, '#FFC93B'));
+    icon(glow(48, 48, 47, '#FFD75E') + bait() + sparkle(78, 18, 15, '#FFC93B'));
   pondPictures[`Items/item_bait_${name}_legend`] = () =>
-    icon(glow(48, 48, 47, '#FF7FD0') + draw() + sparkle(16, 76, 12, '#FFC93B') + emoji('crown', 52, 0, 42));
+    icon(glow(48, 48, 47, '#FF7FD0') + bait() + sparkle(16, 76, 12, '#FFC93B') + emoji('crown', 52, 0, 42));
 }
-pondPictures['Items/item_bait_dough'] = () => icon(emoji('dango', 6, 6, 84));
-pondPictures['Items/item_bait_spoon'] = () => icon(emoji('spoon', 4, 2, 76) + emoji('hook', 46, 44, 48));
+pondPictures['Items/item_bait_dough'] = () => itemIcon(emoji('dango', 6, 6, 84));
+pondPictures['Items/item_bait_spoon'] = () => itemIcon(emoji('spoon', 4, 2, 76) + emoji('hook', 46, 44, 48));
 
 const buttons = {
   cast: 'fishing-pole',
@@ -181,13 +183,15 @@ const buttons = {
   privilege: 'crown',
 };
 for (const [name, drawing] of Object.entries(buttons))
-  pondPictures[`UIMainWin/UI_Fish_Res/ic_${name}`] = () => icon(emoji(drawing, 5, 5, 86));
+  pondPictures[`UIMainWin/UI_Fish_Res/ic_${name}`] = () => itemIcon(emoji(drawing, 2, 2, 92));
 
 /** Two arrows that chase each other around a fish. */
 pondPictures['UIMainWin/UI_Fish_Res/ic_auto'] = () => {
   const arrow = line('M12 40A37 37 0 0 1 74 22', '#ffffff', 9) + path('M86 36L62 32L82 12Z', '#ffffff');
   return icon(
-    arrow + group('rotate(180 48 48)', arrow) + group('translate(24 23) scale(.5)', fish(fishes['goldfish']!)),
+    arrow +
+      group('rotate(180 48 48)', arrow) +
+      group('translate(24 23) scale(.5)', solid(fish(fishes['goldfish']!), 4)),
   );
 };
 
@@ -195,10 +199,10 @@ const weed = (x: number, y: number) =>
   line(`M${x} ${y}q-10 -14 0 -26t0 -24M${x + 12} ${y}q10 -10 2 -20t2 -14`, '#3FB58A', 6);
 
 pondPictures['UIMainWin/UI_Fish_Res/ic_tank'] = () =>
-  icon(
+  itemIcon(
     rect(6, 18, 84, 66, 14, '#8FDCF5', 'stroke="#2F7FA8" stroke-width="4"') +
       rect(10, 70, 76, 11, 5, '#F2D9A0') +
-      group('translate(20 22) scale(.56)', fish(fishes['clownfish']!)) +
+      group('translate(20 22) scale(.56)', solid(fish(fishes['clownfish']!), 4)) +
       rect(2, 12, 92, 12, 6, '#B57D4E'),
   );
 

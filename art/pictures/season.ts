@@ -4,7 +4,7 @@ import { emoji, glyph } from '../library';
 import type { Picture, PictureTable } from '../picture';
 import { arenas } from '../svg/arenas';
 import { darker } from '../svg/colour';
-import { circle, glow, group, path, star } from '../svg/draw';
+import { circle, glow, group, path, solid, star } from '../svg/draw';
 import { edgedSign, entrance } from '../svg/marks';
 import { chest, openChest } from '../svg/things';
 import { bodyPicture } from './people';
@@ -48,10 +48,14 @@ for (const look of ['silver', 'shadow', 'naga', 'noah', 'training'] as const) {
 table[`${folder}/img_season_banner_pack`] = () => banner(626, 150, 'lanterns', ['Partner/cook']);
 
 for (const [name, drawing] of Object.entries({ boss_chest: chest, boss_chest_open: openChest })) {
-  table[`${folder}/${name}`] = () => picture(300, 300, group('translate(6 6) scale(3)', drawing('#B5472F')));
+  table[`${folder}/${name}`] = () => picture(300, 300, solid(group('translate(6 6) scale(3)', drawing('#B5472F')), 5));
 }
 table[`${folder}/chest`] = () =>
-  picture(180, 180, glow(90, 92, 90, '#FFF2B0', 0.9, 0.3) + group('translate(13 10) scale(1.6)', chest('#B5472F')));
+  picture(
+    180,
+    180,
+    glow(90, 92, 90, '#FFF2B0', 0.9, 0.3) + solid(group('translate(13 10) scale(1.6)', chest('#B5472F')), 3.2),
+  );
 table[`${folder}/ic_reward`] = () => picture(96, 96, edgedSign('wrapped-gift'));
 table[`${folder}/ic_card_call`] = () => picture(96, 96, edgedSign('crystal-ball'));
 table[`${folder}/ic_talent_pool`] = () => picture(96, 96, edgedSign('books'));

@@ -2,7 +2,7 @@ import { BASE_ATTR } from '../../src/core/Enums';
 import type { Picture, PictureTable } from '../picture';
 import { type Ability, attributeSign } from '../svg/attributes';
 import { mix } from '../svg/colour';
-import { circle, ellipse, glow, line, path, rect, star } from '../svg/draw';
+import { circle, ellipse, glow, line, lit, path, rect, star } from '../svg/draw';
 import { edgedSign } from '../svg/marks';
 
 const picture = (width: number, height: number, body: string): Picture => ({ width, height, body, sheet: 'more' });
@@ -77,8 +77,7 @@ function chest(open: boolean): Picture {
     : path('M14 112V88Q14 40 62 40H158Q206 40 206 88V112Z', '#5A2E12') +
       path('M20 106V88Q20 46 62 46H158Q200 46 200 88V106Z', '#D9823F') +
       [44, 154].map(x => rect(x, 48, 22, 58, 4, '#FFD75E')).join('');
-  const body =
-    ellipse(110, 188, 104, 11, '#000000', 'opacity=".25"') +
+  const box =
     lid +
     rect(14, 106, 192, 84, 14, '#5A2E12') +
     rect(20, 112, 180, 72, 9, '#B5652F') +
@@ -86,7 +85,7 @@ function chest(open: boolean): Picture {
     rect(88, 96, 44, 50, 12, '#5A2E12') +
     rect(92, 100, 36, 42, 9, '#FFD75E') +
     circle(110, 120, 7, '#5A2E12');
-  return picture(220, 200, body);
+  return picture(220, 200, ellipse(110, 188, 104, 11, '#000000', 'opacity=".25"') + lit(box, 9));
 }
 
 /** Pictures of the tower's shaft and screen. */

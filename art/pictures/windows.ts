@@ -8,6 +8,7 @@ import { circle, fade, glow, group, path, rect, star } from '../svg/draw';
 import { gear, materials } from '../svg/gear';
 import { entrance, guildFlag, placeMedal, rankBadge } from '../svg/marks';
 import * as thing from '../svg/things';
+import { itemIcon } from './items';
 import { bodyPicture, headPicture } from './people';
 import { buffMark, glyphTile } from './skills';
 
@@ -180,7 +181,7 @@ for (let flag = 1; flag <= 10; flag++)
   table[`UIMainWin/UI_Guild/GH_Flag_${`${flag}`.padStart(2, '0')}`] = () => small(guildFlag(flag - 1), 160, 200);
 for (let box = 1; box <= 5; box++) {
   const wood = ['#B5723A', '#8FA0B8', '#5B9BE0', '#A56BDB', '#E5533F'][box - 1]!;
-  table[`UIMainWin/UI_Guild/GH_Box_0${box}`] = () => small(thing.chest(wood, box > 1 ? '#FFD75E' : '#D9A862'));
+  table[`UIMainWin/UI_Guild/GH_Box_0${box}`] = () => itemIcon(thing.chest(wood, box > 1 ? '#FFD75E' : '#D9A862'));
   table[`UIMain/item_box_${box}`] = () => ({ ...table[`UIMainWin/UI_Guild/GH_Box_0${box}`]!(), sheet: 'icons' });
 }
 

@@ -119,16 +119,58 @@ export function raised(o: Raised): string {
   ].join('');
 }
 
+/** A drawing seen through the steps of a filter. */
+function filtered(body: string, steps: string, room = 10): string {
+  const id = uniqueId();
+  const size = `x="-${room}%" y="-${room}%" width="${100 + 2 * room}%" height="${100 + 2 * room}%"`;
+  return `<filter id="${id}" ${size} color-interpolation-filters="sRGB">${steps}</filter><g filter="url(#${id})">${body}</g>`;
+}
+
 /** The shape of a drawing in tones of one light colour. */
 export function imprint(body: string): string {
-  const id = uniqueId();
-  const light = '.1 .2 .1 0 .7 .1 .2 .1 0 .58 .08 .16 .08 0 .4 0 0 0 .85 0';
-  return `<filter id="${id}" color-interpolation-filters="sRGB"><feColorMatrix values="${light}"/></filter><g filter="url(#${id})">${body}</g>`;
+  return filtered(body, '<feColorMatrix values=".1 .2 .1 0 .7 .1 .2 .1 0 .58 .08 .16 .08 0 .4 0 0 0 .85 0"/>');
+}
+
+/**
+ * Gives a flat drawing volume: light along its upper edges, shade along the lower ones. `depth`, in the drawing's own
+ * units, is how far both reach.
+ */
+export function lit(body: string, depth: number): string {
+  // What the shape leaves uncovered when a blurred copy of it is moved away.
+  const edge = (name: string, x: number, y: number, blur: number, colour: string) =>
+    [
+      `<feOffset in="SourceAlpha" dx="${n(x * depth)}" dy="${n(y * depth)}"/>`,
+      `<feGaussianBlur stdDeviation="${n(blur * depth)}" result="moved"/>`,
+      `<feFlood flood-color="${colour}" flood-opacity=".6"/><feComposite in2="SourceAlpha" operator="in"/>`,
+      `<feComposite in2="moved" operator="out" result="${name}"/>`,
+    ].join('');
+  return filtered(
+    body,
+    [
+      // Lilac, since brown would make white fur look dirty.
+      edge('shade', 0, -1.6, 0.8, '#9A6A98'),
+      edge('light', 0, 1.3, 0.55, '#FFFBE8'),
+      '<feBlend in="shade" in2="SourceGraphic" mode="multiply" result="shaded"/>',
+      '<feBlend in="light" in2="shaded" mode="overlay" result="bright"/>',
+      // Black has no colour that the light could raise: a little of it lies above.
+      '<feComposite in="light" in2="bright" operator="arithmetic" k2=".16" k3="1"/>',
+    ].join(''),
+  );
 }
 
 /** A drawing with a contour in darker shades of its own colours. `width` in the drawing's own units. */
 export function contoured(body: string, width: number): string {
-  const id = uniqueId();
-  const dark = '.42 0 0 0 0 0 .25 0 0 0 0 0 .21 0 0 0 0 0 4 -.5';
-  return `<filter id="${id}" x="-20%" y="-20%" width="140%" height="140%" color-interpolation-filters="sRGB"><feMorphology in="SourceGraphic" operator="dilate" radius="${width}"/><feGaussianBlur stdDeviation="${n(width * 0.22)}"/><feColorMatrix result="e" values="${dark}"/><feMerge><feMergeNode in="e"/><feMergeNode in="SourceGraphic"/></feMerge></filter><g filter="url(#${id})">${body}</g>`;
+  return filtered(
+    body,
+    [
+      `<feMorphology in="SourceGraphic" operator="dilate" radius="${width}"/>`,
+      `<feGaussianBlur stdDeviation="${n(width * 0.22)}"/>`,
+      '<feColorMatrix result="edge" values=".42 0 0 0 0 0 .25 0 0 0 0 0 .21 0 0 0 0 0 4 -.5"/>',
+      '<feMerge><feMergeNode in="edge"/><feMergeNode in="SourceGraphic"/></feMerge>',
+    ].join(''),
+    20,
+  );
 }
+
+/** Something that one could take in one's hand: with volume and a contour. */
+export const solid = (body: string, width: number): string => contoured(lit(body, width * 1.2), width);

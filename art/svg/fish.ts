@@ -52,11 +52,9 @@ export function fish({ shape, colour, second, pattern }: FishLook): string {
       ? 'M80 50Q92 42 96 24Q104 40 94 52Q102 64 94 78Q90 60 80 52Z'
       : 'M76 50Q90 40 96 28Q100 50 96 72Q88 60 76 52Z';
   const back = shape === 'shark' ? 'M40 36Q50 10 64 10Q58 26 66 38Z' : 'M36 32Q50 12 70 22Q64 30 68 38Z';
-  const outline = (shapeOf: string) => path(shapeOf, edge, `stroke="${edge}" stroke-width="6" stroke-linejoin="round"`);
   return [
-    shape === 'tall' || shape === 'whale' || shape === 'ray' ? '' : outline(back) + path(back, dark),
-    outline(tail) + path(tail, dark),
-    outline(d),
+    shape === 'tall' || shape === 'whale' || shape === 'ray' ? '' : path(back, dark),
+    path(tail, dark),
     clipped(
       path(d, '#000'),
       path('M0 0H100V100H0Z', colour),

@@ -1,7 +1,7 @@
 import { emoji, glyph } from '../library';
 import { type Tier, tiers } from '../palette';
 import { darker, lighter, mix } from './colour';
-import { circle, fade, line, path, rect, star, uniqueId } from './draw';
+import { circle, fade, line, lit, path, rect, star, uniqueId } from './draw';
 
 /** A shield that stands for a rank: the higher, the richer its frame. */
 export function rankBadge(rank: number): string {
@@ -112,7 +112,7 @@ export function entrance(colour: string, inside: string, ring = '#ffffff'): stri
     circle(48, 48, 39.5, ring) +
     circle(48, 48, 36.5, body.fill) +
     path('M13 44A36 36 0 0 1 83 44Q48 56 13 44Z', '#fff', 'opacity=".25"') +
-    inside
+    (inside && lit(inside, 2.4))
   );
 }
 
@@ -135,5 +135,5 @@ export function edgedSign(name: string): string {
   const shadow = '<feOffset in="edge" dy="3" result="shadow"/>';
   const merge =
     '<feMerge><feMergeNode in="shadow"/><feMergeNode in="edge"/><feMergeNode in="SourceGraphic"/></feMerge>';
-  return `<filter id="${id}" x="-10%" y="-10%" width="120%" height="125%" color-interpolation-filters="sRGB">${edge}${shadow}${merge}</filter><g filter="url(#${id})">${emoji(name, 8, 6, 80)}</g>`;
+  return `<filter id="${id}" x="-10%" y="-10%" width="120%" height="125%" color-interpolation-filters="sRGB">${edge}${shadow}${merge}</filter><g filter="url(#${id})">${lit(emoji(name, 8, 6, 80), 3)}</g>`;
 }

@@ -162,7 +162,7 @@ export function openChest(colour: string, trim = '#FFC93B'): string {
   return [
     path('M12 46L16 12Q17 6 24 6H72Q79 6 80 12L84 46Z', darker(trim, 0.1)),
     path('M18 46L21 15Q22 11 26 11H70Q74 11 75 15L78 46Z', darker(colour, 0.5)),
-    glow(48, 40, 44, '#FFF2B0', 1, 0.3),
+    glow(48, 38, 30, '#FFF2B0', 1, 0.3),
     ...coins,
     rect(10, 44, 76, 44, 7, darker(colour, 0.45)),
     rect(10, 44, 76, 39, 6, colour),

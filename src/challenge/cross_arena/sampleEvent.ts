@@ -12,12 +12,12 @@ const player = (index: number) => ({
   fightScore: 1620 - 57 * index,
 });
 
-/** For pictures: the event in the middle of its battle phase. */
-export function enterSampleEvent(): void {
+/** For pictures: the event, by default in the middle of its battle phase. */
+export function enterSampleEvent(curState = serverproto.CrossArenaState.CAS_Start): void {
   enterSampleRole(true);
   G_ActivityPvpArenaData.setActivity(
     new serverproto.SCCrossArenaInfoRes({
-      curState: serverproto.CrossArenaState.CAS_Start,
+      curState,
       lastTime: TimeMgr.Instance.serverTimeSec + 371_000,
       serviceName: sampleServers,
       isJoined: true,
