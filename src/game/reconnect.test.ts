@@ -138,3 +138,27 @@ it('what was bought as the server went is not bought at the prices with which it
     Object.assign(version, { Value });
   }
 });
+
+it('a purchase that the server never answers is told, and a list is not', async () => {
+  await play.newPlayer({ items: { 2: 500 } });
+  const words = '请查看刚才的操作是否成功';
+  const told = async () => {
+    let isTold = false;
+    for (let second = 0; second < 60; second++) {
+      await pass(1);
+      isTold ||= texts('UI_TopEffect').join().includes(words);
+    }
+    return isTold;
+  };
+  void openUI('UI_ShopMain');
+  await opened('UI_ShopMain');
+  await pass(1.2);
+  await tap('UI_ShopMain', 'item_shop[0]/btn_buy');
+  play.controls.swallow('SC_SHOP_BUY_ITEM_ACK', 9);
+  await tap('UI_ShopBuyConfim', 'btn_confim');
+  expect(await told()).toBe(true);
+  UIFramework.instance.closeAllPop();
+  play.controls.swallow('SC_SHOP_INFO_ACK', 9);
+  void openUI('UI_ShopMain');
+  expect(await told()).toBe(false);
+});

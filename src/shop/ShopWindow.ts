@@ -4,9 +4,9 @@ import { MiddleWindow } from '../ui/window/MiddleWindow';
 import type { UIbase } from '../ui/window/UIbase';
 import { PayData } from './pay/PayData';
 
-/** Tells a refused request by a fixed text. When no reply came, the connection's own dialog speaks. */
+/** Tells a refused request by a fixed text. */
 export function tipOnRefusal(text: (code: number) => string): { refused: (code: number) => void } {
-  return { refused: code => void (code && GameMgr.Instance.showTips(text(code))) };
+  return { refused: code => void GameMgr.Instance.showTips(text(code)) };
 }
 
 const purchaseFailed: AskOptions = tipOnRefusal(() => '购买失败！');

@@ -80,7 +80,7 @@ export class item_activity extends UIbase {
   }
 
   private async onBtnActivity(): Promise<void> {
-    await this.ask(async () => this.rule.tap(this.row), { refused: 'quiet' });
+    await this.ask(async () => this.rule.tap(this.row), { refused: 'quiet', reads: true });
     if (this.valid) this.CallBack(this.row.Id);
   }
 }

@@ -31,8 +31,8 @@ export async function sendSwapMsg(style = serverproto.ReqStyle.StyleNone): Promi
     const { itemList } = await BattleData.Instance.reqBossChallengeSwap(style);
     void openUINoTeam('UI_GetItem', itemList);
   } catch (error) {
-    if (!(error instanceof Refusal)) showFailure(error);
-    else if (error.code) void GameMgr.Instance.showTips(`首领扫荡 ErrorCode:${error.code}`);
+    if (error instanceof Refusal && error.code) void GameMgr.Instance.showTips(`首领扫荡 ErrorCode:${error.code}`);
+    else showFailure(error);
   } finally {
     sweeping = false;
     EventMgr.Instance.GameEvent.Dispatch(BATTLE_MSG.BOSS_CHALLENGE_SWAP);

@@ -10,7 +10,7 @@ import type { Cells } from '../../data/store/cells';
 import type { Table_LevelCfg } from '../../data/tables';
 import { request } from '../../net/request';
 import { CMD, type serverproto } from '../../net/schema';
-import { showFailure } from '../../ui/feedback/failure';
+import { read } from '../../ui/feedback/failure';
 import { supplyRedPoints } from '../../ui/redpoint/checks';
 
 /** Global value: the levels on whose reaching the win screen offers a charge pack. */
@@ -109,13 +109,10 @@ export class AdventureData {
   // Ranks
 
   /** One page of a rank list, counted from 1. A refusal shows its tip and rejects. */
-  async sendRankReq(style: serverproto.RankType, page: number): Promise<serverproto.SCPlayerRankAck> {
-    try {
-      return await request('PLAYER_RANK', { style, page });
-    } catch (error) {
-      showFailure(error);
-      throw error;
-    }
+  sendRankReq(style: serverproto.RankType, page: number): Promise<serverproto.SCPlayerRankAck> {
+    const reply = request('PLAYER_RANK', { style, page });
+    void read(reply);
+    return reply;
   }
 
   /** The first page, or all of them joined. The callback runs only when every page has come. */

@@ -418,7 +418,7 @@ export class UI_Main extends UIbase {
 
   async B_goToMail(): Promise<void> {
     const mails = MailData.Instance;
-    if (mails.isKnown || (await this.ask(() => mails.initMail(), { key: 'mail' }))) void openUI('UI_Mail');
+    if (mails.isKnown || (await this.ask(() => mails.initMail(), { key: 'mail', reads: true }))) void openUI('UI_Mail');
   }
 
   B_spar(): void {

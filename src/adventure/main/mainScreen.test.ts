@@ -372,9 +372,9 @@ describe('popups over the main screen', () => {
     receive(CMD.SC_TASK_CHANGE_NTF, serverproto.SCTaskChangeNtf, { taskChangeList: [done] });
     await play(0.3);
     expect(item_task.Instance!.canGetPrize).toBe(true);
-    vi.spyOn(TaskData.Instance, 'getTaskReward').mockRejectedValue(new Refusal(0));
+    vi.spyOn(TaskData.Instance, 'getTaskReward').mockRejectedValue(new Refusal(505));
     await tap(item_task.Instance!.node);
-    expect([UIFramework.teamPause, tips]).toEqual([false, [['error:0']]]);
+    expect([UIFramework.teamPause, tips]).toEqual([false, [['error:505']]]);
   });
 });
 

@@ -111,7 +111,7 @@ export class item_task extends UIbase {
     } catch (reason) {
       UIFramework.teamPause = isSecond;
       UIFramework.teamNext();
-      if (reason instanceof Refusal) void GameMgr.Instance.showTips(`error:${reason.code}`);
+      if (reason instanceof Refusal && reason.code) void GameMgr.Instance.showTips(`error:${reason.code}`);
       else showFailure(reason);
     }
   }

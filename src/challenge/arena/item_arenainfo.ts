@@ -6,7 +6,7 @@ import { npcOfHero, PlayerFigureView } from '../../guild_social/rank/PlayerFigur
 import { UserData } from '../../login/UserData';
 import { request } from '../../net/request';
 import type { serverproto } from '../../net/schema';
-import { showFailure } from '../../ui/feedback/failure';
+import { read } from '../../ui/feedback/failure';
 import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
 import { showAffordable } from '../../ui/items/showAffordable';
@@ -52,7 +52,7 @@ export class item_arenainfo extends UIbase {
     if (String(brief.uid) === this.curId) return;
     this.curId = String(brief.uid);
     this.showTraits([]);
-    if (!robot) this.loadTraits(this.curId).catch(showFailure);
+    if (!robot) void read(this.loadTraits(this.curId));
   }
 
   private async loadTraits(targetUid: string): Promise<void> {

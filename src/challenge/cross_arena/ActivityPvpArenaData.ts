@@ -12,7 +12,7 @@ import { supplyCurrency } from '../../data/counts';
 import { UserData } from '../../login/UserData';
 import { requestById } from '../../net/request';
 import { CMD, serverproto } from '../../net/schema';
-import { orTip } from '../../ui/feedback/failure';
+import { orTip, read } from '../../ui/feedback/failure';
 import { showTips } from '../../ui/feedback/tips';
 
 const { CAS_None, CAS_Prepare, CAS_Start } = serverproto.CrossArenaState;
@@ -207,7 +207,7 @@ export class ActivityPvpArenaData extends SingleBase {
   // Requests: all but the report of a fight show their own refusal, and then give false or nothing.
 
   async requestCrossArenaInfo(): Promise<boolean> {
-    const reply = await orTip(requestById(CMD.CS_CROSS_ARENA_INFO_REQ, null, CMD.SC_CROSS_ARENA_INFO_RES));
+    const reply = await read(requestById(CMD.CS_CROSS_ARENA_INFO_REQ, null, CMD.SC_CROSS_ARENA_INFO_RES));
     if (!reply) return false;
     this.setActivity(reply);
     if (!this.isActivityBattleStart()) this.m_fightInfo = undefined;
@@ -223,7 +223,7 @@ export class ActivityPvpArenaData extends SingleBase {
 
   async requestCrossArenaFightInfo(): Promise<boolean> {
     this.fightInfoStale = true;
-    const reply = await orTip(requestById(CMD.CS_CROSS_ARENA_FIGHT_INFO_REQ, null, CMD.SC_CROSS_ARENA_FIGHT_INFO_RES));
+    const reply = await read(requestById(CMD.CS_CROSS_ARENA_FIGHT_INFO_REQ, null, CMD.SC_CROSS_ARENA_FIGHT_INFO_RES));
     if (reply) this.setFightInfo(reply);
     return reply !== undefined;
   }
@@ -239,7 +239,7 @@ export class ActivityPvpArenaData extends SingleBase {
   }
 
   requestPlayerInfo(targetUid: string): Promise<serverproto.SCCrossArenaGetFightInfoRes | undefined> {
-    return orTip(
+    return read(
       requestById(CMD.CS_CROSS_ARENA_GET_FIGHT_INFO_REQ, { targetUid }, CMD.SC_CROSS_ARENA_GET_FIGHT_INFO_RES),
     );
   }
@@ -258,7 +258,7 @@ export class ActivityPvpArenaData extends SingleBase {
   /** Keeps a page, counted from 1, and gives whether it was the last. */
   async requestRankList(page: number): Promise<{ isEnd: boolean } | undefined> {
     const list = this.m_rankList;
-    const reply = await orTip(requestById(CMD.CS_CROSS_ARENA_RANK_REQ, { page }, CMD.SC_CROSS_ARENA_RANK_RES));
+    const reply = await read(requestById(CMD.CS_CROSS_ARENA_RANK_REQ, { page }, CMD.SC_CROSS_ARENA_RANK_RES));
     // The list was emptied meanwhile: the page belongs to an earlier opening.
     if (!reply || list !== this.m_rankList) return undefined;
     const own = reply.rankData.find(({ uid }) => String(uid) === UserData.Instance.id);
@@ -273,7 +273,7 @@ export class ActivityPvpArenaData extends SingleBase {
   /** The same for the fight log. */
   async requestFightHistory(page: number): Promise<{ isEnd: boolean } | undefined> {
     const list = this.m_battleLogList;
-    const reply = await orTip(
+    const reply = await read(
       requestById(CMD.CS_CROSS_ARENA_FIGHT_HISTORY_REQ, { page }, CMD.SC_CROSS_ARENA_FIGHT_HISTORY_RES),
     );
     if (!reply || list !== this.m_battleLogList) return undefined;

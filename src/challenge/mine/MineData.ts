@@ -13,11 +13,11 @@ import { UserData } from '../../login/UserData';
 import { request } from '../../net/request';
 import { CMD, serverproto } from '../../net/schema';
 import { ShopData } from '../../shop/items/ShopData';
+import { read } from '../../ui/feedback/failure';
 import { showTips } from '../../ui/feedback/tips';
 import { GameMgr } from '../../ui/GameMgr';
 import { openUI } from '../../ui/page/opening';
 import { supplyRedPoints } from '../../ui/redpoint/checks';
-import { read } from '../reads';
 import { MineCFGUtils } from './MineCFGUtils';
 import { MinePositions, type Position, secondsUntil } from './MinePositions';
 

@@ -202,7 +202,7 @@ export class Scene_Tower extends UIbase {
     this.cantCloseScene = true;
     this.landedAt = undefined;
     this.showLights(false);
-    if (tower.secondsLeft <= 0) await this.ask(() => tower.towerInfo(), { key: 'info' });
+    if (tower.secondsLeft <= 0) await this.ask(() => tower.towerInfo(), { key: 'info', reads: true });
     if (!goesOn()) return;
     if (this.builtFor !== tower.floor) this.manager?.clearScene();
     this.builtFor = tower.floor;

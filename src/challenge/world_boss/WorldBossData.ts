@@ -11,9 +11,9 @@ import { G_GuildData } from '../../guild_social/guild/GuildData';
 import { HeroData } from '../../hero/heroes/HeroData';
 import { request } from '../../net/request';
 import { CMD, type serverproto } from '../../net/schema';
+import { read } from '../../ui/feedback/failure';
 import { showTips } from '../../ui/feedback/tips';
 import { supplyRedPoints } from '../../ui/redpoint/checks';
-import { read } from '../reads';
 import { WBossCFGUtils } from './WBossCFGUtils';
 import { shareText } from './worldBossRules';
 

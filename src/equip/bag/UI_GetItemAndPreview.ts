@@ -48,7 +48,7 @@ export class UI_GetItemAndPreview extends MiddleWindow {
     if (!this.goodsId) return;
     const refused = (code: number) => {
       if (code === serverproto.ErrorCode.ERROR_PAY_PRODUCTION_MODE) this.close();
-      else if (code) void GameMgr.Instance.showTips('购买失败！');
+      else void GameMgr.Instance.showTips('购买失败！');
     };
     if (await order(this, this.goodsId, serverproto.PayGoodsType.EPayType_Fund, { refused })) this.close();
   }

@@ -45,7 +45,7 @@ const sources: Record<number, Source> = {
       const { rank, self } = await TowerData.Instance.towerRank();
       return { entries: rank, own: self ?? { score: 1 }, more: false };
     },
-    refused: code => code && showTips(`获取排行榜失败,错误码${code}`),
+    refused: code => void showTips(`获取排行榜失败,错误码${code}`),
   },
   [RankType.Risk_Battle]: {
     head: 'txt_rank_guanqia',
@@ -94,7 +94,7 @@ export class UI_Rank extends MiddleWindow {
     const { load, refused } = sources[this.type]!;
     const { openings } = this;
     // Asked for twice, it comes once. What changed before the second time is in that answer, too.
-    const loaded = await this.ask(() => load(page), { refused, key: `${openings}/${page}` });
+    const loaded = await this.ask(() => load(page), { refused, reads: true, key: `${openings}/${page}` });
     if (loaded && openings === this.openings) this.showPage(loaded, page);
     return loaded?.more;
   }

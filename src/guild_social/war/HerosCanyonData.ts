@@ -24,7 +24,7 @@ import { UserData } from '../../login/UserData';
 import { Refusal } from '../../net/Refusal';
 import { request, requestById } from '../../net/request';
 import { CMD, serverproto } from '../../net/schema';
-import { orTip } from '../../ui/feedback/failure';
+import { orTip, read } from '../../ui/feedback/failure';
 import { showTips } from '../../ui/feedback/tips';
 import { supplyRedPoints } from '../../ui/redpoint/checks';
 import { G_GuildData } from '../guild/GuildData';
@@ -293,7 +293,7 @@ export class HerosCanyonData extends SingleBase {
   // Requests that show their own refusal, and then give false or nothing
 
   async requestBattleInfo(): Promise<boolean> {
-    const reply = await orTip(request('CROSS_GUILD_BATTLE_INFO'));
+    const reply = await read(request('CROSS_GUILD_BATTLE_INFO'));
     if (!reply?.data) return false;
     const { curActivityId, days, curState, lastTime, rooms } = reply.data;
     this.setActivityData(curActivityId, days, curState, Number(lastTime));
@@ -309,7 +309,7 @@ export class HerosCanyonData extends SingleBase {
   }
 
   async requestActivitySignUpGuilds(): Promise<boolean> {
-    const reply = await orTip(request('CROSS_GUILD_BATTLE_GUILD_REGISTRATION'));
+    const reply = await read(request('CROSS_GUILD_BATTLE_GUILD_REGISTRATION'));
     if (reply) this.m_signUpGuildIds = reply.guilds.map(String);
     return reply !== undefined;
   }
@@ -318,14 +318,14 @@ export class HerosCanyonData extends SingleBase {
     guildId: string,
     getUid: string,
   ): Promise<serverproto.CrossGuildBattleGuildMemberData | undefined> {
-    const reply = await orTip(request('CROSS_GUILD_BATTLE_GUILD_GET_MEMBER_INFO', { guildId, getUid, routeUid: '0' }));
+    const reply = await read(request('CROSS_GUILD_BATTLE_GUILD_GET_MEMBER_INFO', { guildId, getUid, routeUid: '0' }));
     return reply?.data ?? undefined;
   }
 
   /** Newest first. */
   async requestBattleLogList(): Promise<serverproto.CrossGuildBattleRoomHistory[] | undefined> {
     if (this.m_roomId === undefined) return [];
-    const reply = await orTip(
+    const reply = await read(
       requestById(
         CMD.CS_CROSS_GUILD_BATTLE_ROOM_BATTLE_HISTORY_REQ,
         { roomId: this.m_roomId },

@@ -66,7 +66,7 @@ export class goblin_page_shop extends UIbase {
 
   override async Show(): Promise<void> {
     this.fill(false);
-    await this.ask(() => data.reqShopInfo(), { key: 'list', refused: 'quiet' });
+    await this.ask(() => data.reqShopInfo(), { key: 'list', refused: 'quiet', reads: true });
   }
 
   private fill(keepPosition: boolean): void {

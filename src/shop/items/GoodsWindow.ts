@@ -43,7 +43,6 @@ export abstract class GoodsWindow extends ShopWindow {
   currShopId = -1;
   /** The shop whose tab was tapped last. */
   private chosen = -1;
-  private openings = 0;
   protected tabShops: Shop[] = [];
   /** What the shop sold when its goods were last laid out. */
   private goods = '';
@@ -64,7 +63,6 @@ export abstract class GoodsWindow extends ShopWindow {
 
   /** A closed window is kept for a while and may be opened again, for any shop. */
   protected reset(): void {
-    this.openings++;
     this.currShopId = -1;
     this.firstLoad = true;
     this.stocking = this.overdue = false;
@@ -94,8 +92,7 @@ export abstract class GoodsWindow extends ShopWindow {
   /** A failed fetch changes nothing. */
   async loadShopByConfigId(shopId: number): Promise<boolean> {
     const fetch = () => ShopData.Instance.sendShopInfoReq(shopId);
-    // The answer to an earlier opening does not come here, so this one asks again.
-    const reply = await this.ask(fetch, { refused: 'quiet', key: `${this.openings}/${shopId}` });
+    const reply = await this.ask(fetch, { refused: 'quiet', reads: true, key: shopId });
     // The player may have gone on, or back, to another tab meanwhile.
     const isWanted = shopId === this.chosen || shopId === this.currShopId;
     if (reply && isWanted && !this.stocking) this.loadDataByType(shopId);

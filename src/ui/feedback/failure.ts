@@ -12,11 +12,10 @@ export function errorText(key: string): string | undefined {
 
 /**
  * Shows what a refused request means: a tip, or a dialog for codes without a text.
- * Nothing for 0: no answer came, and the socket client tells the player what becomes of the connection.
+ * 0 means that no answer came: the player is to see for himself whether it was done.
  */
 export function showErrorTip(code: number): void {
-  if (code === 0) return;
-  const text = errorText(`ErrorCode_${code}`);
+  const text = code ? errorText(`ErrorCode_${code}`) : 'txt_no_reply';
   if (text) {
     void showTips(text);
     return;
@@ -41,4 +40,14 @@ RequestGuard.showFailure = showFailure;
 /** The reply of a request; nothing when it failed, which is then reported. For callers that are no windows. */
 export function orTip<Reply>(reply: Promise<Reply>): Promise<Reply | undefined> {
   return reply.catch(error => void showFailure(error));
+}
+
+/** The same for a request that only reads: of a missing reply nothing is told, since there is nothing to look after. */
+export async function read<Reply>(reply: Promise<Reply>): Promise<Reply | undefined> {
+  try {
+    return await reply;
+  } catch (error) {
+    if (!(error instanceof Refusal) || error.code) showFailure(error);
+    return undefined;
+  }
 }

@@ -32,6 +32,8 @@ test.each<[string, unknown, AskOptions, boolean, unknown[], number]>([
   ['a refusal is shown', new Refusal(505), {}, false, [505], 0],
   ['unless it is to be quiet', new Refusal(505), { refused: 'quiet' }, false, [], 0],
   ['or the window is gone', new Refusal(505), {}, true, [], 0],
+  ['a missing answer is told in any case', new Refusal(0), { refused: 'quiet' }, true, [0], 0],
+  ['but not of what only reads', new Refusal(0), { reads: true }, false, [], 0],
   ['a programming error is logged and never shown', new TypeError('x'), {}, false, [], 1],
   ['also when the window is gone', new TypeError('x'), { refused: 'quiet' }, true, [], 1],
 ])('%s, and the guard is released', async (_, error, options, gone, tips, errors) => {

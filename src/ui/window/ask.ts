@@ -2,7 +2,7 @@ import { logger } from '../../core/Logger';
 import { Refusal } from '../../net/Refusal';
 
 export interface AskOptions {
-  /** In place of the common error tip: `'quiet'`, or a handler of the code (0 when no reply came). */
+  /** In place of the common error tip: `'quiet'`, or a handler of the code. */
   refused?: 'quiet' | ((code: number) => void);
   /** The tip for a tap while the last request is still under way. Without it such a tap is ignored. */
   busy?: string;
@@ -10,7 +10,10 @@ export interface AskOptions {
   key?: string | number;
   /** What the player chooses, such as a head: another choice does not wait, and only the last one gets its result. */
   choice?: unknown;
-  /** It changes nothing: whoever opens the window again before the answer has come asks anew. */
+  /**
+   * It changes nothing: whoever opens the window again before the answer has come asks anew, and nothing is told of an
+   * answer that never comes.
+   */
   reads?: boolean;
 }
 
@@ -53,7 +56,10 @@ export class RequestGuard {
       if (this.running.get(lane) === mine) this.running.delete(lane);
     }
     if (!(failure instanceof Refusal) && typeof failure !== 'string') logger.error('A request failed', failure);
-    else if (gone()) return undefined;
+    else if (failure instanceof Refusal && !failure.code) {
+      // It may have been done or not. That concerns the player wherever he is now.
+      if (!reads) RequestGuard.showFailure(failure);
+    } else if (gone()) return undefined;
     else if (!refused || typeof failure === 'string') RequestGuard.showFailure(failure);
     else if (refused !== 'quiet') refused(failure.code);
     return undefined;

@@ -65,7 +65,7 @@ export class UI_Guild extends GuildPopup {
   private showApplyButton(): void {
     const shown = isOfficer(this.guilds.getSelfGuildJob());
     this.part('btn_apply').active = shown;
-    if (shown) void this.ask(() => this.guilds.requestGuildApplyList());
+    if (shown) void this.ask(() => this.guilds.requestGuildApplyList(), { reads: true });
   }
 
   private async openRanking(): Promise<void> {

@@ -1,6 +1,6 @@
 import { COMMON_MSG, DATA_CHANGE, EGuildApply, GUILD_MSG } from '../../../core/Enums';
 import { register } from '../../../engine';
-import { showFailure } from '../../../ui/feedback/failure';
+import { read, showFailure } from '../../../ui/feedback/failure';
 import { GameMgr } from '../../../ui/GameMgr';
 import { InfiniteList } from '../../../ui/lists/InfiniteList';
 import { UIFramework } from '../../../ui/page/UIFramework';
@@ -58,7 +58,7 @@ export class UI_GuildApplyList extends GuildPopup {
   }
 
   private fetch(): Promise<void> {
-    return this.guilds.requestGuildApplyList().then(() => this.showList(), showFailure);
+    return read(this.guilds.requestGuildApplyList().then(() => this.showList()));
   }
 
   /** One decision about each applicant. The next one does not wait for the outcome. */

@@ -26,7 +26,7 @@ export class UI_GuildInfo extends GuildPopup {
     this.part('guild_flag_item').opacity = 0;
     this.part('root_list', InfiniteList).setRows([]);
     if (this.guilds.isSelfGuildId(guildId)) this.updateContent();
-    else if (guildId) void this.ask(() => this.load(guildId), { key: guildId });
+    else if (guildId) void this.ask(() => this.load(guildId), { key: guildId, reads: true });
   }
 
   protected updateContent(): void {

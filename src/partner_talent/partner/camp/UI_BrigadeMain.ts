@@ -183,7 +183,7 @@ export class UI_BrigadeMain extends MiddleWindow {
   }
 
   async teamlvup(): Promise<void> {
-    const refused = (code: number) => void (code && GameMgr.Instance.showTips('未满足升级条件'));
+    const refused = () => void GameMgr.Instance.showTips('未满足升级条件');
     if (!(await this.ask(() => PartnerData.Instance.sendTeamLevelUpReq(), { refused }))) return;
     playSound(Effect_Enum.levelup);
     this.emit(BRIGADE_MSG.PARTNET_LEVEL_UP);

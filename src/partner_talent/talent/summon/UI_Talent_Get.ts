@@ -89,9 +89,7 @@ export class UI_Talent_Get extends MiddleWindow {
       const cost = { Id: EItemId.spar, num: price };
       void Helper.openUI('UI_CheckboxTips', checkBoxType.buyTalentSummon, agreed, question, () => [cost]);
     } else if (GameMgr.Instance.checkItemEnough(EItemId.spar, price, true)) {
-      const refused = (code: number) =>
-        code ? GameMgr.Instance.showErrorTip(code) : void GameMgr.Instance.showTips('网络异常，请稍后重试');
-      void this.ask(() => withoutTellingPower(() => this.draw(count, free)), { refused });
+      void this.ask(() => withoutTellingPower(() => this.draw(count, free)));
     }
   }
 

@@ -47,7 +47,7 @@ export class UI_Season_Pet_HandIn extends PopWindow {
   }
 
   private reGetInfo(): void {
-    void this.ask(() => data.getPetRewardInfo(), { key: 'info', refused: 'quiet' });
+    void this.ask(() => data.getPetRewardInfo(), { key: 'info', refused: 'quiet', reads: true });
   }
 
   private draw(itemId: number): void {
@@ -107,9 +107,7 @@ export class UI_Season_Pet_HandIn extends PopWindow {
       const value = await data.submit(itemId, amount(), owner, price);
       GameMgr.Instance.showReward([{ key: EItemId.season1_point, value }]);
     };
-    const refused = (code: number) => {
-      // Without a reply nobody knows whether it failed; the reconnect brings the truth.
-      if (!code) return;
+    const refused = () => {
       void showTips('txt_pet_handIn_change');
       this.reGetInfo();
     };
