@@ -178,8 +178,13 @@ const airship: Device = {
 function drawing(bursts: number): AnimationData {
   return animation(
     [
-      [0, {}, 'quadOut'],
-      [0.3, 'barrel sx0.86 sy1.12, ring a120', 'quadIn'],
+      // A star falls into the barrel, which gulps it down and swells.
+      [0, 'star x90 y330', 'quadIn'],
+      [0.2, 'star x-4 y40 a-160, barrel sx1.1, ring a60 sx1.1 sy1.1', 'quadOut'],
+      [0.28, 'star x-30 y-20 a-200 sx0.5 sy0.5, barrel sx1.3 sy0.76, ring a110 sx1.2 sy1.2', 'quadOut'],
+      [0.4, 'barrel sx0.9 sy1.14 a8, ring a180', sine],
+      [0.5, 'barrel sx1.2 sy0.94 a-7, ring a230', sine],
+      [0.6, 'barrel sx1.06 sy1.04 a8, ring a290', sine],
       [0.7, 'barrel sx0.8 sy1.18 a4, ring a340 sx1.1 sy1.1, shine sx0.5 sy0.5', 'cubicOut'],
       [0.84, 'barrel sx1.3 sy0.86 a-6, ring a380 sx1.3 sy1.3, star x60 y90, shine sx1.2 sy1.2', 'quadOut'],
       [1.4, 'ring a520 sx1.2 sy1.2, star x240 y420 a300 sx1.6 sy1.6, shine sx2.2 sy2.2', 'quadIn'],
@@ -195,6 +200,9 @@ function drawing(bursts: number): AnimationData {
     {
       alpha: {
         star: [
+          [0, 1],
+          [0.2, 1],
+          [0.26, 0, 'step'],
           [0.78, 0, 'step'],
           [0.8, 1],
           [1.3, 1],

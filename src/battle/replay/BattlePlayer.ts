@@ -169,9 +169,14 @@ export class BattlePlayer {
     try {
       await replay.race(pictured(2000));
       await replay.race(BattlePlayer.onPreStartCB?.());
-      if (!replay.over) await replay.race(banner?.get(Clips)?.playOnce());
+      if (!replay.over) await replay.race(banner?.get(Clips)?.playOnce('clash'));
     } finally {
-      banner?.destroy();
+      if (replay.over) banner?.destroy();
+      else
+        void banner
+          ?.get(Clips)
+          ?.playOnce('leave')
+          .then(() => banner.destroy());
     }
   }
 

@@ -15,14 +15,12 @@ const blade = (side: number): ClipTrack => ({
 });
 
 const clash: ClipData = {
-  duration: 1,
+  duration: 0.65,
   tracks: {
     '': {
       opacity: [
         [0, 0],
         [0.1, 255],
-        [0.82, 255],
-        [1, 0],
       ],
     },
     band: {
@@ -52,8 +50,27 @@ const clash: ClipData = {
   },
 };
 
+/** The words stay until the first fighter moves. */
+const leave: ClipData = {
+  duration: 0.5,
+  tracks: {
+    '': {
+      opacity: [
+        [0.3, 255],
+        [0.5, 0],
+      ],
+    },
+    words: {
+      scale: [
+        [0.3, 1, 'quadIn'],
+        [0.5, 1.3],
+      ],
+    },
+  },
+};
+
 export default prefab(() => (
-  <clips name="battle_start" of={{ clash }} y={130} z={30} opacity={0}>
+  <clips name="battle_start" of={{ clash, leave }} y={130} z={30} opacity={0}>
     <sprite name="band" src="ui/strip" w={4000} h={150} y={-70} />
     <sprite name="flash" src="ui/rays" w={560} h={560} y={50} color="#FFE27A" />
     <sprite name="left" src="BattleWin/blade" y={50} />
