@@ -95,7 +95,9 @@ it('what was paid for while the connection was lost is shown at the return, all 
     for (let i = 0; i < 2; i++) await tap(SPAR, `item_sparShop[${row}]/btn_buy`);
     play.controls.cut();
     await back();
-    await shows('UI_GetItem', String(crystals() - before));
+    // In one sum, or one after the other.
+    const shown = () => texts('UI_GetItem').reduce((sum, text) => sum + (Number(text) || 0), 0);
+    await until(() => shown() === crystals() - before, 'the crystals of both packs');
     expect(UIFramework.getTop()!.config.name).toBe('UI_GetItem');
     await dismiss('UI_GetItem');
   }
