@@ -1,4 +1,5 @@
 import { DATA_CHANGE, EAcitivityType, ERewardStatus } from '../../core/Enums';
+import { i18nLanguage } from '../../core/language';
 import { Label, register } from '../../engine';
 import { PayData } from '../../shop/pay/PayData';
 import { GameMgr } from '../../ui/GameMgr';
@@ -86,8 +87,10 @@ export class FearlessRoadSignInCell extends InfiniteCell {
     this.showReward(Track.luxury, day.Luxury[0]);
     const status = signIn.getSignInIdStatus(Id);
     for (const [name, shownFor] of marks) this.part(name).active = status === shownFor;
-    // Before the luxury rewards were bought, a tap leads to their price.
-    setTone(this.part('btn_signin_2'), signIn.getLuxuryUnlock() ? 'gold' : 'blue');
+    const isBought = signIn.getLuxuryUnlock();
+    const price = `${GameMgr.Instance.getCurrencyUnit()}${ActivitySignCFGUtils.getCFGPrice(day.ActivityId)}`;
+    setTone(this.part('btn_signin_2'), isBought ? 'gold' : 'blue');
+    this.part('txt_signin_2', Label).text = isBought ? i18nLanguage('txt_signin_tips_04') : price;
     this.part('btn_signin_fix', PriceTag).show(signIn.makeUpCost);
     for (const name of ['point_signin', 'point_signin_2', 'point_signin_fix']) this.part(name, RedPoint).rdpCheck(Id);
   }

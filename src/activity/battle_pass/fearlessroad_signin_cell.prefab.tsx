@@ -17,7 +17,7 @@ export default prefab(() => (
         <SmallButton name="btn_signin" text="txt_signin_tips_03" {...button}>
           <Badge name="point_signin" of="ACTIVITY_SIGNIN_ITEM" right={-5} top={-5} />
         </SmallButton>
-        <SmallButton name="btn_signin_2" tone="gold" text="txt_signin_tips_04" {...button}>
+        <SmallButton name="btn_signin_2" tone="gold" textName="txt_signin_2" {...button}>
           <Badge name="point_signin_2" of="ACTIVITY_SIGNIN_ITEM" right={-5} top={-5} />
         </SmallButton>
         <PriceButton small name="btn_signin_fix" tone="blue" text="txt_signin_tips_05" {...button}>

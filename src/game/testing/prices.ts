@@ -21,6 +21,8 @@ interface Words {
 /** The window that was tapped last, and what it said. */
 let page: Node | null = null;
 let words: Words[] = [];
+/** What the tapped button said, or its window if it has no words. */
+let onButton: Words[] = [];
 /** The answers to a tap are under way. */
 let tapping = false;
 /** That tap has asked whether the player can pay in crystals. */
@@ -39,11 +41,10 @@ GameMgr.Instance.checkItemEnough = function (itemId, count, showWays) {
 /** Plays a tap on a point of the screen, up to its answers. */
 export async function readingPrices(x: number, y: number, tap: () => Promise<void>): Promise<void> {
   let tapped: Node | null = game.touch.hit(x, y);
+  const itsOwn = wordsOn(tapped);
   while (tapped && !tapped.name.startsWith('Page_')) tapped = tapped.parent;
-  const texts = tapped ? [...tapped.all(Label), ...tapped.all(RichText)] : [];
-  const said = texts
-    .filter(({ node }) => node.activeInHierarchy)
-    .map(({ text = '', color }) => ({ text: text.replace(/<[^<>]*>/g, ''), red: isRed(parseColor(color)) }));
+  const said = wordsOn(tapped);
+  onButton = itsOwn.length ? itsOwn : said;
   // A question is about what the window behind it says.
   words = tapped !== page && /Dialog|Confirm/.test(tapped?.name ?? '') ? [...words, ...said] : said;
   page = tapped;
@@ -51,6 +52,15 @@ export async function readingPrices(x: number, y: number, tap: () => Promise<voi
   checked = false;
   await tap().finally(() => (tapping = false));
 }
+
+function wordsOn(node: Node | null): Words[] {
+  const texts = node ? [...node.all(Label), ...node.all(RichText)] : [];
+  return texts
+    .filter(({ node }) => node.activeInHierarchy)
+    .map(({ text = '', color }) => ({ text: text.replace(/<[^<>]*>/g, ''), red: isRed(parseColor(color)) }));
+}
+
+const numbersIn = ({ text }: Words): string[] => text.match(/\d[\d.]*[万亿]?/g) ?? [];
 
 const isRed = (color: number) => color >> 16 > 200 && ((color >> 8) & 255) < 90 && (color & 255) < 90;
 
@@ -67,6 +77,11 @@ export const withLedger: Features = {
           if (fault) unread.push(`${count} of item ${itemId} ${fault}`);
         });
       },
+      paid(turn, { price }) {
+        if (!tapping || turn.role.id !== UserData.Instance.id) return;
+        const numbers = onButton.flatMap(numbersIn);
+        if (!numbers.includes(String(price))) unread.push(`${price} yuan where ${numbers.join() || 'no price'} stood`);
+      },
     },
   },
 };
@@ -80,7 +95,7 @@ function faultOf(count: number, had: number): string | undefined {
   const forms = [count, formatNumber(count), formatNumber(count, 5, 2, true)].map(String);
   const prices = lines.length
     ? lines.filter(({ text }) => count % Number(text.split('/')[1]) === 0)
-    : words.filter(({ text }) => text.match(/\d[\d.]*[万亿]?/g)?.some(number => forms.includes(number)));
+    : words.filter(said => numbersIn(said).some(number => forms.includes(number)));
   if (prices.length) return prices.every(({ red }) => red) ? `where "${prices[0]!.text}" stood in red` : undefined;
   if (lines.length) return `where "${lines[0]!.text}" stood`;
   // What is turned into something else as a whole has no price.
