@@ -10,7 +10,7 @@ import { allPictures, drawingOf, rows, sourcePictures } from './pictures';
 
 describe('pictures', () => {
   it('are drawn for every path that tables, layouts and code name', () => {
-    const missing = [...tablePictures(), ...sourcePictures()].filter(path => !drawingOf(path));
+    const missing = [...tablePictures().keys(), ...sourcePictures()].filter(path => !drawingOf(path));
     expect(missing, 'give these a row in art/pictures').toEqual([]);
   });
 

@@ -3,8 +3,10 @@ import { readFileSync } from 'node:fs';
 import type { Content } from '../content/content';
 import { tracks } from '../server/features/activity/calendar';
 import { codes } from '../server/features/giftCodes';
+import { ZONE_OFFSET } from '../server/game/calendar';
 import { readOptions } from '../server/options';
 import { EAcitivityType } from '../src/core/Enums';
+import { parseZonedTime } from '../src/data/zonedTime';
 import { undrawableTexts } from './build/font';
 import { filesBelow } from './files';
 
@@ -15,13 +17,21 @@ const askedKeys =
 const sourceFiles = (folder: string) =>
   filesBelow(folder).filter(file => /\.tsx?$/.test(file) && !/\.(test|bench)\./.test(file));
 
+/** Keys that code keeps in lists and constants look the same as the names of nodes. */
+const quotedKeys = /['"](txt_\w*[A-Za-z\d])['"]/g;
+const nodeNames = /(?:\w*[nN]ame(?:=\{?|: )|\b(?:part|find)\()['"](\w+)['"]/g;
+
 /** Texts that the code asks for and nobody has written. */
 function missingTexts(known: ReadonlySet<string>): string[] {
-  return sourceFiles('src').flatMap(file =>
-    [...readFileSync(file, 'utf8').matchAll(askedKeys)]
-      .filter(([, key]) => !known.has(key!))
-      .map(([, key]) => `${file}: there is no text for "${key}"`),
-  );
+  const modules = sourceFiles('src').map(file => [file, readFileSync(file, 'utf8')] as const);
+  const words = (code: string, pattern: RegExp) => [...code.matchAll(pattern)].map(([, word]) => word!);
+  const nodes = new Set(modules.flatMap(([, code]) => words(code, nodeNames)));
+  return modules.flatMap(([file, code]) => {
+    const quoted = file.endsWith('.ts') ? words(code, quotedKeys).filter(key => !nodes.has(key)) : [];
+    return [...new Set([...words(code, askedKeys), ...quoted])]
+      .filter(key => !known.has(key))
+      .map(key => `${file}: there is no text for "${key}"`);
+  });
 }
 
 /** Where code fills a text: its key, and the names of the values. */
@@ -78,6 +88,12 @@ function calendarFaults(): string[] {
       .map(({ ids: [id] }) => `${lines(id)}: activity ${id} needs a first day and a number of days from 1 on`),
   ];
 }
+
+/** Goods that no shop sells any more. */
+const endedGoods = () =>
+  tables.ShopGoodsCfg.filter(({ EndTime }) => EndTime && parseZonedTime(EndTime, ZONE_OFFSET) < Date.now()).map(
+    ({ Id, EndTime }) => `ShopGoodsCfg ${Id} EndTime: is over: "${EndTime}"`,
+  );
 
 /** Codes that nobody can use. */
 function giftCodeFaults(): string[] {
@@ -142,23 +158,23 @@ async function load() {
   ]);
   return { ...art, ...content, ...check, ...pictures, tables: content.buildTables() };
 }
-const { tables, modules, checkTables, drawingOf, sourcePictures, tablePictures } = await load().catch(
-  (error: Error) => {
-    console.log(error.name === 'Error' ? error.message : error);
-    process.exit(1);
-  },
-);
+const { tables, modules, checkTables, drawingOf, sourceNames, tablePictures } = await load().catch((error: Error) => {
+  console.log(error.name === 'Error' ? error.message : error);
+  process.exit(1);
+});
 const rows = Object.values(tables).reduce((sum, body) => sum + Object.keys(body).length, 0);
 const texts = new Set([...tables.LanguageCfg, ...tables.ErrorCodeCfg].map(row => row.Key));
-const undrawn = [...tablePictures(tables), ...sourcePictures()]
-  .filter(path => !drawingOf(path))
-  .map(path => `${path}: there is no such picture; give it a row in art/pictures`);
+const named = sourceNames().flatMap(({ file, name, whole }) => (whole ? [[name, file] as const] : []));
+const undrawn = [...tablePictures(tables), ...named]
+  .filter(([path]) => !drawingOf(path))
+  .map(([path, place]) => `${place}: there is no picture "${path}"; give it a row in art/pictures`);
 const faults = [
   ...checkTables(tables),
   ...missingTexts(texts),
   ...unfilledPlaces(new Map(tables.LanguageCfg.map(({ Key, Des }) => [Key, Des]))),
   ...missingErrorTexts(texts),
   ...calendarFaults(),
+  ...endedGoods(),
   ...giftCodeFaults(),
   ...undrawableTexts(),
   ...undrawn,

@@ -110,7 +110,7 @@ export function sourcePictures(): string[] {
 /** Every picture of the game by its path. `npm run content` names the paths that nobody has drawn. */
 export function allPictures(): PictureTable {
   const table: PictureTable = { ...rows, ...startSkeletons().pictures, ...allSkeletons().pictures };
-  for (const path of [...tablePictures(), ...sourcePictures()]) {
+  for (const path of [...tablePictures().keys(), ...sourcePictures()]) {
     const drawing = table[path] ?? drawingOf(path);
     if (drawing) table[path] = drawing;
   }

@@ -52,6 +52,7 @@ export function checkBalance(tables: TableBodies, report: Report): void {
     }
   }
   checkPrices(tables, report);
+  checkRows(tables, report);
   checkMainTasks(tables, report);
   checkStepsAreOpen(tables, report);
   checkLocks(tables, report);
@@ -95,6 +96,25 @@ function checkPrices(tables: TableBodies, report: Report): void {
   for (const { Id, PoolId, Cost } of tables.SummonCfg) {
     if (PoolId === TALENT_POOL || /^\d+:1(;|$)/.test(Cost)) continue;
     report(`SummonCfg ${Id} Cost`, 'takes more than the one ticket that the windows of cards and heroes show');
+  }
+}
+
+/** What windows call the price of goods for money is what the cashier takes. Bands of places follow without a gap. */
+function checkRows(tables: TableBodies, report: Report): void {
+  const prices = new Map(tables.PayCfg.map(({ Id, Price }) => [Id, Price]));
+  const taken = new Map(tables.PayGoodCfg.map(({ Id, PayId }) => [Id, prices.get(PayId)]));
+  for (const [table, rows] of Object.entries<object>(tables)) {
+    let last = 0;
+    for (const row of Object.values(rows) as AnyRow[]) {
+      const said = row['RMB'] ?? row['Money'];
+      const price = taken.get(Number(row['PayGoodId']));
+      if (said !== undefined && price !== undefined && said !== price)
+        report(`${table} ${row['Id']}`, `says ${said} yuan and takes ${price}`);
+      const [first = 0, end = first] = `${row['Rank'] ?? row['ArenaLevelScore'] ?? ''}`.split(/[:;]/).map(Number);
+      if (!first) continue;
+      if (first !== 1 && first !== last + 1) report(`${table} ${row['Id']}`, `begins at place ${first} after ${last}`);
+      last = end;
+    }
   }
 }
 

@@ -43,6 +43,8 @@ export function checkCells(tables: TableBodies, report: Report): void {
     if (keys[table]) unique(table, keys[table], rows, report);
   }
   for (const { Key, Des } of tables.LanguageCfg) if (!Des) report(`LanguageCfg ${Key} Des`, 'is empty');
+  for (const { Id, Text } of tables.MailCfg) if (!Text) report(`MailCfg ${Id} Text`, 'is empty');
+  for (const { Id, Describe } of tables.ItemCfg) if (!Describe) report(`ItemCfg ${Id} Describe`, 'is empty');
   checkGlobals(tables, report);
   checkAmounts(tables, report);
 }

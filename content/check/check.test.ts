@@ -39,7 +39,8 @@ describe('the tables', () => {
     tables.TaskCfg[0]!.TaskTitle = '99999:1';
     const [stamina, , , cards, tickets] = tables.ShopGoodsCfg;
     Object.assign(stamina!, { GoodsItem: '4', EndTime: '2028-13-01 05:00:00' });
-    Object.assign(cards!, { DiscountPayForNum: 1600 });
+    const fullPrice = cards!.PayForNum;
+    Object.assign(cards!, { DiscountPayForNum: 8 * fullPrice });
     Object.assign(tickets!, { DiscountPayForNum: 23 });
     Object.assign(tables.ShopGoodsCfg[5]!, { PayForNum: -100 });
     Object.assign(tables.ShopGoodsCfg[6]!, { PayForNum: 50.5 });
@@ -51,6 +52,11 @@ describe('the tables', () => {
     tables.LanguageCfg[0]!.Des = '挑战次数：<color=#ffd409>3';
     tables.MainTaskCfg.push({ ...tables.MainTaskCfg.at(-1)!, Id: 1910 });
     tables.SummonCfg[0]!.Cost = '6:3;2:600';
+    const [, , bag] = tables.RechargeGiftCfg;
+    const yuan = bag!.RMB;
+    bag!.RMB = yuan / 10;
+    tables.MineRankCfg[1]!.Rank = '3:3';
+    tables.MailCfg[0]!.Text = '';
     const found = checkTables(tables);
     for (const fault of [
       'ItemCfg 1 Quality: expected a number, found "high"',
@@ -73,13 +79,15 @@ describe('the tables', () => {
       'TaskCfg TaskTitle: say in content/columns.ts what its numbers name',
       'ShopGoodsCfg 10001 GoodsItem: expected items with their counts, like "1:100;2:50", found "4"',
       'ShopGoodsCfg 10001 EndTime: expected a time like "2027-01-31 05:00:00", found "2028-13-01 05:00:00"',
-      'ShopGoodsCfg 10004: costs 1600 instead of 200, by a discount',
-      'ShopGoodsCfg 10005: costs 23 crystals and is worth 300',
+      `ShopGoodsCfg 10004: costs ${8 * fullPrice} instead of ${fullPrice}, by a discount`,
       'ShopGoodsCfg 10006 PayForNum: is less than nothing: -100',
       'ShopGoodsCfg 10007 PayForNum: expected a whole number, found 50.5',
       'ShopGoodsCfg 10008: costs nothing, and nothing limits how many one takes',
       'RechargeGiftCfg 1 BuyReward: expected items with their counts, like "1:100;2:50", found "2;20;4:100"',
       'SummonCfg 1 Cost: takes more than the one ticket that the windows of cards and heroes show',
+      `RechargeGiftCfg ${bag!.Id}: says ${yuan / 10} yuan and takes ${yuan}`,
+      `MineRankCfg ${tables.MineRankCfg[1]!.Id}: begins at place 3 after 1`,
+      'MailCfg 1 Text: is empty',
       'ItemJump 2 FunUnlock: function 13 is open from the start',
       'MainTaskCfg 300: needs function 11, which opens at level 40; players may have 16',
       `LanguageCfg ${tables.LanguageCfg[0]!.Key} Des: <color=#ffd409> has no partner in "挑战次数：<color=#ffd409>3"`,
@@ -87,6 +95,7 @@ describe('the tables', () => {
       expect(found).toContain(fault);
     }
     expect(found.join('\n')).toMatch(/CardStageCfg \d+ Cost: asks for item 107, which a player who does not pay/);
+    expect(found.join('\n')).toMatch(/ShopGoodsCfg 10005: costs 23 crystals and is worth \d+/);
     expect(found.join('\n')).toMatch(/MainTaskCfg 1910: should be 1900/);
     expect(found.join('\n')).not.toMatch(/RechargeGiftCfg 2 Condition1/);
     expect(found.join('\n')).toMatch(/RoleLvCfg 6 baseAtk: falls from \d+ to 1/);

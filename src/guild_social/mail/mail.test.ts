@@ -26,6 +26,8 @@ import { sampleMail } from './sampleMails';
 
 const day = 86_400;
 const badge = () => part('UI_Main', 'mailBtn/item_redpoint') !== undefined;
+/** Of the welcome mail and of the arena's, by their ids. */
+const titleOf = (id: 1 | 2) => TableHelper.getConfig('MailCfg', id)!.Title;
 const titles = () => texts('UI_Mail', 'desLbl');
 
 describe('the mailbox', () => {
@@ -48,7 +50,7 @@ describe('the mailbox', () => {
     expect([badge(), text('UI_Mail', 'countLbl')]).toEqual([true, '1/50']);
 
     await tap('UI_Mail', 'item_mail');
-    await shows('UI_MailAward', '欢迎来到星野');
+    await shows('UI_MailAward', TableHelper.getConfig('MailCfg', 1)!.Text.split('\n')[0]!);
     // Read, but its reward still waits.
     expect([play.sent(CMD.CS_MAIL_READ_REQ), badge()]).toEqual([1, true]);
     await tap('UI_MailAward', 'receiveBtn');
@@ -83,7 +85,7 @@ describe('the mailbox', () => {
     await openMailbox({ template: 2, items: amounts('2:100') });
     const before = crystals();
     play.line.silence(3);
-    for (const title of ['竞技场每日结算奖励', '新的旅程！']) {
+    for (const title of [titleOf(2), titleOf(1)]) {
       await tap('UI_Mail', `=${title}`);
       await tap('UI_MailAward', 'receiveBtn');
     }
@@ -95,16 +97,16 @@ describe('the mailbox', () => {
     await openMailbox({ template: 2, items: amounts('2:100;1:700') }, { title: '公告', content: '今晚维护' });
     // The second one is read before the server has answered for the first.
     play.line.silence(3);
-    for (const title of ['竞技场每日结算奖励', '公告']) {
+    for (const title of [titleOf(2), '公告']) {
       await tap('UI_Mail', `=${title}`);
       await tap('UI_MailAward', 'btn_close');
       await closed('UI_MailAward');
     }
     await pass(4);
-    expect(titles()).toEqual(['新的旅程！', '公告', '竞技场每日结算奖励']);
+    expect(titles()).toEqual([titleOf(1), '公告', titleOf(2)]);
     await tap('UI_Mail', '=删除已读');
     await shows('UI_Mail', '2/50');
-    expect(titles()).toEqual(['新的旅程！', '竞技场每日结算奖励']);
+    expect(titles()).toEqual([titleOf(1), titleOf(2)]);
 
     await tap('UI_Mail', '=一键领取');
     await shows('UI_GetItem', '150');
@@ -126,7 +128,7 @@ describe('the mailbox', () => {
     await pass(1);
     expect(texts('UI_Mail', 'timeLbl')).toEqual(['有效期：29天23小时', '有效期：04天23小时']);
     const before = crystals();
-    await tap('UI_Mail', '=新的旅程！');
+    await tap('UI_Mail', `=${titleOf(1)}`);
     await pass(1);
     await pass(5 * day - 50);
     expect([text('UI_MailAward', 'timeLbl'), titles().length]).toEqual(['有效期：即将过期', 2]);

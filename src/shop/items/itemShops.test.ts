@@ -1,5 +1,7 @@
 import { describe, expect, it } from 'vitest';
+import { strToServerKv } from '../../core/cellText';
 import { EItemId, EShopShowType } from '../../core/Enums';
+import { TableHelper } from '../../core/TableHelper';
 import { player } from '../../data/player';
 import { Button, Label } from '../../engine';
 import {
@@ -30,6 +32,9 @@ import { UI_ShopMain } from './UI_ShopMain';
 
 type ShopPage = 'UI_ShopMain' | 'UI_ExchangeShop';
 
+const rowOf = (id: number) => TableHelper.getConfig('ShopGoodsCfg', id)!;
+const STAMINA = 10001;
+
 const names = (of: ShopPage = 'UI_ShopMain') => texts(of, 'item_shop/lb_name');
 
 async function open(name: ShopPage, argument?: number): Promise<void> {
@@ -42,18 +47,21 @@ describe('the item shops', () => {
   const play = startPlay();
 
   it('sell at the discount, count the quota down and put what is sold out last', async () => {
-    await play.newPlayer({ items: { 2: 330 } });
+    await play.newPlayer({ items: { 2: 5000 } });
     const [start, stamina] = [crystals(), player.ownNum(EItemId.stone)];
+    const { PayForNum, DiscountPayForNum, Proportion } = rowOf(STAMINA);
     await open('UI_ShopMain');
     expect(names().slice(0, 3)).toEqual(['体力', '祈愿石板', '金币']);
-    expect(texts('UI_ShopMain', 'item_shop[0]')).toEqual(expect.arrayContaining(['5折', '100', '50', '日限购:5']));
+    expect(texts('UI_ShopMain', 'item_shop[0]')).toEqual(
+      expect.arrayContaining([`${Proportion / 10}折`, `${PayForNum}`, `${DiscountPayForNum}`, '日限购:5']),
+    );
 
     await tap('UI_ShopMain', 'item_shop[0]/btn_buy');
     for (let i = 0; i < 2; i++) await tap('UI_ShopBuyConfim', 'rightBtn');
-    expect(text('UI_ShopBuyConfim', 'lb_costnum')).toBe('150');
+    expect(text('UI_ShopBuyConfim', 'lb_costnum')).toBe(`${3 * DiscountPayForNum}`);
     await tap('UI_ShopBuyConfim', 'btn_confim');
     await dismiss('UI_GetItem');
-    expect([start - crystals(), player.ownNum(EItemId.stone) - stamina]).toEqual([150, 600]);
+    expect([start - crystals(), player.ownNum(EItemId.stone) - stamina]).toEqual([3 * DiscountPayForNum, 600]);
     expect([text('UI_ShopMain', 'item_shop[0]/lb_limit'), text('UI_ShopMain', 'currency1/num')]).toEqual([
       '日限购:2',
       String(crystals()),
@@ -72,7 +80,7 @@ describe('the item shops', () => {
     await tap('UI_ShopMain', 'btn_close');
     await open('UI_ShopMain');
     expect([names()[0], names().at(-1)]).toEqual(['祈愿石板', '体力']);
-    void ShopData.Instance.showShopBuyConfim(10001);
+    void ShopData.Instance.showShopBuyConfim(STAMINA);
     await tipped('可购买次数不足');
   });
 
@@ -165,7 +173,8 @@ describe('the item shops', () => {
   });
 
   it('refresh the black market for ever more, bring the goods back after a refusal and renew by the clock', async () => {
-    await play.newPlayer({ items: { 2: 1000 } });
+    await play.newPlayer({ items: { 2: 5000 } });
+    const prices = strToServerKv(TableHelper.getConfig('ShopCfg', 2)!.PayForRefresh).map(({ value }) => value);
     await open('UI_ShopMain', 2);
     expect(text('UI_ShopMain', 'lb_time')).toMatch(/^5时59分钟\d+秒后刷新商品$/);
     const refresh = async (meanwhile = () => {}) => {
@@ -180,7 +189,7 @@ describe('the item shops', () => {
       await until(() => names().length === 6, 'the goods');
       return before - crystals();
     };
-    expect([await refresh(), await refresh(), await refresh()]).toEqual([50, 70, 100]);
+    expect([await refresh(), await refresh(), await refresh()]).toEqual(prices.slice(0, 3));
 
     // The client does not hear that its crystals are gone, so it is the server that refuses.
     const goods = names();
@@ -199,14 +208,14 @@ describe('the item shops', () => {
     expect(play.sent(CMD.CS_SHOP_INFO_REQ) - fetches).toBeLessThan(3);
 
     // Five o'clock: nobody replaces goods that he has not seen, at another price than he has read.
-    await play.grant({ [EItemId.spar]: 500 });
+    await play.grant({ [EItemId.spar]: 5000 });
     await tap('UI_ShopMain', 'btn_refresh');
-    await shows('UI_BuyDialog', '100刷新');
+    await shows('UI_BuyDialog', `${prices[3]}刷新`);
     await pass(11 * 3600);
     await until(() => ShopData.Instance.shopMap.get(2)?.refreshCount === 0, 'the goods of the new day');
     await tap('UI_BuyDialog', '=确定');
-    await shows('UI_BuyDialog', '50刷新');
-    expect(crystals()).toBe(500);
+    await shows('UI_BuyDialog', `${prices[0]}刷新`);
+    expect(crystals()).toBe(5000);
   });
 
   it('ask no longer about goods that have left the black market, and offer the quota of the new day', async () => {
@@ -219,8 +228,8 @@ describe('the item shops', () => {
     await closed('UI_ShopBuyConfim');
 
     await open('UI_ShopMain');
-    await answered(ShopData.Instance.sendShopBuyItemReq(10001, 4, 1));
-    void openUI('UI_ShopBuyConfim', 10001);
+    await answered(ShopData.Instance.sendShopBuyItemReq(STAMINA, 4, 1));
+    void openUI('UI_ShopBuyConfim', STAMINA);
     await opened('UI_ShopBuyConfim');
     const more = () => part('UI_ShopBuyConfim', 'rightBtn')!.get(Button)!.interactable;
     expect(more()).toBe(false);
@@ -255,18 +264,18 @@ describe('the item shops', () => {
   });
 
   it('sell the next goods, too, while the answer to the last purchase is on its way, and each of them once', async () => {
-    await play.newPlayer({ items: { 2: 500 } });
+    await play.newPlayer({ items: { 2: 5000 } });
     const start = crystals();
     await open('UI_ShopMain');
     play.line.silence(4);
-    // Stamina and gold for 50 each.
+    // Stamina and gold.
     for (const cell of [0, 2, 0]) {
       await tap('UI_ShopMain', `item_shop[${cell}]/btn_buy`);
       await tap('UI_ShopBuyConfim', 'btn_confim');
       await tap('UI_ShopBuyConfim', 'btn_close');
     }
     await pass(6);
-    expect(start - crystals()).toBe(100);
+    expect(start - crystals()).toBe(rowOf(STAMINA).DiscountPayForNum + rowOf(10002).PayForNum);
   });
 
   it('keep the goods of two shops apart that are asked for at once', async () => {
