@@ -374,7 +374,7 @@ it('offers ways to bait and a gift pack when it runs out, or takes another bait'
 });
 
 it('pays a finished order from the top of the list, and lights a new breed up', async () => {
-  await atPond([500503, 500503], { 119: 2 });
+  await atPond([500502, 500503], { 119: 2 });
   withRole(play.server, play.roleId, ({ role }) => {
     fishingOf(role).orders = [10501, 10107].map((taskId, i) => ({ id: 900 + i, taskId, state: 0, counts: [] }));
   });

@@ -281,6 +281,13 @@ describe('growing', () => {
     await tap('UI_PetPassiveWashConfirm', 'btn_cancel');
     await tap('UI_PetPassiveWash', 'btn_passive_confirm');
     await until(() => part('UI_PetPassiveWash', 'btn_wash'), 'the result to be kept');
+
+    // Locks cost crystals, and the next pet has none.
+    await tap('UI_PetPassiveWash', 'btn_lock');
+    await tap('UI_PetPassiveWash', 'btn_close');
+    await tap('UI_Pet', 'btn_passive_skills_wash');
+    await opened('UI_PetPassiveWash');
+    expect(part('UI_PetPassiveWash', 'btn_unlock')).toBeUndefined();
   });
 
   it('rank 5 changes the skill, and rank 10 holds the player until a passive is chosen', async () => {

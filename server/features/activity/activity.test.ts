@@ -436,21 +436,21 @@ test.each([
 test('the dice of finished tasks come by mail in the morning, and the throws that were not claimed at the end', async () => {
   await enter();
   await command('activity 5001 1');
-  await command('luckdice 1 100');
+  const [first, second, third] = server.game.tables.rows('ActivityDiceRewardCfg');
+  await command(`luckdice 1 ${third!.Num}`);
   const gift = server.game.tables.rows('ActivityGiftCfg').find(({ ActivityId, Cost }) => ActivityId === 5001 && Cost)!;
   const [[item = 0, price = 0] = []] = numberGroups(gift.Cost);
   server.controls!.grant(client.roleId, [{ key: item, value: price + 1 }]);
   const before = owned(item);
   expect(await buy(Shop.EPayType_OperaActivityGift, gift.Id)).toBe(0);
   expect(before - owned(item)).toBe(price);
-  const [first, second, third] = server.game.tables.rows('ActivityDiceRewardCfg');
-  expect(await tier(5001, Kind.LUCK, second!.Id)).toBe(0);
+  expect(await tier(5001, Kind.LUCK, third!.Id)).toBe(0);
   inRole(turn => happen(turn, TaskEvent.Open_Chest_Count, 60));
   await wait(DAY);
   expect(await mailed('随从幸运棋任务奖励补发')).toEqual([{ 35: 3 }]);
   inRole(turn => happen(turn, TaskEvent.Open_Chest_Count, 60));
   await command('activity 5001 0');
-  expect(await mailed('随从幸运棋奖励补发')).toEqual([sumOf(first!.Reward, third!.Reward)]);
+  expect(await mailed('随从幸运棋奖励补发')).toEqual([sumOf(first!.Reward, second!.Reward)]);
 });
 
 test('dice that are left at the end are thrown for the player, and points for free moves wait for the next time', async () => {

@@ -30,9 +30,10 @@ const setup = { level: 30, unlocked: [8, 9, 29] };
 
 /** Gives the error code. */
 async function say(who: TestClient, message: string, style: number = NORMAL, channel: number = WORLD): Promise<number> {
-  who.send(CMD.CS_SEND_CHAT_MESSAGE_REQ, { channel, message: { style, message } });
+  const said = { channel, message: { style, message } };
+  const { error } = await who.ask(CMD.CS_SEND_CHAT_MESSAGE_REQ, CMD.SC_SEND_CHAT_MESSAGE_ACK, said);
   await pass(0.3);
-  return who.last(CMD.SC_SEND_CHAT_MESSAGE_ACK)!.error;
+  return error;
 }
 
 const lastHeard = (who: TestClient) => who.last(CMD.SC_CHAT_MESSAGE_NTF)?.message?.info?.message;
@@ -66,7 +67,8 @@ describe('the chat', () => {
     expect(parts('UI_Chat', 'txt_content').map(node => node.get(Label)!.text)).toContain('<b>你好</b>');
     await write(' 大家 好 ');
     await tipped('发送成功');
-    expect([lastHeard(other), text('UI_Chat', 'root_right/txt_content'), typed()]).toEqual(['大家好', '大家好', '']);
+    expect([text('UI_Chat', 'root_right/txt_content'), typed()]).toEqual(['大家好', '']);
+    await until(() => lastHeard(other) === '大家好');
     await write('再说一句');
     await tipped('发言频率过快');
     expect([play.sent(CMD.CS_SEND_CHAT_MESSAGE_REQ), typed()]).toEqual([3, '再说一句']);
@@ -76,7 +78,8 @@ describe('the chat', () => {
     await tap('UI_Chat', 'btn_emoji');
     await tap('UI_Chat', 'btn_emoji_choose[2]');
     await until(() => part('UI_Chat', 'root_right/sp_emoji'), 'the emoji');
-    expect([lastHeard(other), part('UI_Chat', 'root_emoji_list')]).toEqual(['3', undefined]);
+    expect(part('UI_Chat', 'root_emoji_list')).toBeUndefined();
+    await until(() => lastHeard(other) === '3');
 
     await tap('UI_Chat', 'btn_setting_auto_pop_off');
     await tap('UI_Chat', 'btn_close');
@@ -115,7 +118,8 @@ describe('the chat', () => {
   it("keeps a guild's channel to its members, and brings its history to one who joins", async () => {
     await play.newPlayer(setup);
     const member = await play.otherPlayer('member', { ...setup, items: { 2: 100 } });
-    member.send(CMD.CS_CREATE_GUILD_REQ, { guildName: '星火', banner: 1, slogan: '来', joinType: 2, joinLevel: 1 });
+    const guild = { guildName: '星火', banner: 1, slogan: '来', joinType: 2, joinLevel: 1 };
+    await member.ask(CMD.CS_CREATE_GUILD_REQ, CMD.SC_CREATE_GUILD_ACK, guild);
     await say(member, '自己人', NORMAL, GUILD);
     await openChat();
     await tap('UI_Chat', 'chat_channel_guild/btn_tab');

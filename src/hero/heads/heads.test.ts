@@ -1,4 +1,6 @@
 import { expect, it, vi } from 'vitest';
+import { headOf } from '../../../server/features/heads';
+import { withRole } from '../../../server/testing/work';
 import { SdkHelper } from '../../ChannelSdk/SdkHelper';
 import { dismiss, opened, part, pass, shows, startPlay, tap, text, touch } from '../../game/testing/play';
 import { CMD } from '../../net/schema';
@@ -21,7 +23,8 @@ it('a head whose item lies in the bag stands first; unlocked and used, it shows 
   await tap('UI_RoleHead', 'btn_change');
   await shows('UI_RoleHead', '使用中');
   expect([onMainScreen().m_headId, text('UI_RoleHead', 'txt_time')]).toEqual([500, '06天23小时']);
-  await pass(7 * 24 * 3600 + 10);
+  withRole(play.server, play.roleId, ({ role, now }) => (headOf(role).heads[500] = now + 1000));
+  await pass(70);
   expect([onMainScreen().m_headId, part('UI_RoleHead', 'btn_unlock') !== undefined]).toEqual([401, true]);
 });
 

@@ -65,6 +65,7 @@ describe('the count slider', () => {
     tap(track, { x: (0.35 - 0.5) * 195 });
     expect([slider.getUseCount(), usable(node)]).toEqual([3, [true, true]]);
     expect(node.find('bar')!.width).toBeCloseTo(195 * 0.3);
+    expect(node.find('handle')!.x).toBeCloseTo(195 * (0.3 - 0.5));
     tap(track, { x: -97 });
     expect(slider.getUseCount()).toBe(1);
     tap(node.find('rightBtn')!);
