@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, it, test, vi } from 'vitest';
 import { TableHelper } from '../core/TableHelper';
 import { loadRows } from '../data/fixture';
-import { Label, prefab, prefabs, RichText } from '../engine';
+import { game, Label, prefab, prefabs, RichText } from '../engine';
 import { RoleData } from '../hero/RoleData';
 import { ShopData } from '../shop/items/ShopData';
 import { openStage, run, tap } from '../ui/fixture';
@@ -26,7 +26,10 @@ const shops = { asked: [] as number[], open: true };
 Object.assign(ShopData.Instance, {
   isShopUnlock: () => shops.open,
   sendShopInfoReq: async (id: number) => shops.asked.push(id),
-  showShopBuyConfim: (id: number) => shops.asked.push(-id),
+  showShopBuyConfim: (id: number) => {
+    shops.asked.push(-id);
+    return game.wait(100);
+  },
 });
 
 const item = (Id: number, more: object = {}) => ({
@@ -114,14 +117,16 @@ describe('the ways to get an item', () => {
     expect(text(window, 'lb_num')).toBe('31');
   });
 
-  it('lead to a shop: goods close the popup, a window opens above it', async () => {
+  it('lead to a shop: goods take the place of the popup once they are there, a window opens above it', async () => {
     const window = await open('UI_PropsGetWays', 110);
     const [goods, shop] = window.node.all(item_propsGetWays);
     shop!.onClickGoto();
     await run();
     expect([shops.asked, isOpen('UI_PropsGetWays')]).toEqual([[5], true]);
     goods!.onClickGoto();
-    expect([shops.asked, isOpen('UI_PropsGetWays')]).toEqual([[5, -10001], false]);
+    expect([shops.asked, isOpen('UI_PropsGetWays')]).toEqual([[5, -10001], true]);
+    await run();
+    expect(isOpen('UI_PropsGetWays')).toBe(false);
   });
 
   it.each([

@@ -5,6 +5,7 @@ import { TableHelper } from '../../core/TableHelper';
 import { player } from '../../data/player';
 import type { Row_ItemCfg, Row_ItemJump } from '../../data/rows/items';
 import { game, Label, type Node, RichText, register, ScrollView } from '../../engine';
+import { ShopData } from '../../shop/items/ShopData';
 import { GameMgr } from '../../ui/GameMgr';
 import { fillNodeFromPool } from '../../ui/items/fillNodeFromPool';
 import { item_tools } from '../../ui/items/item_tools';
@@ -119,6 +120,11 @@ export class UI_PropsGetWays extends MiddleWindow {
     this.part('bag_content').active = open;
     this.part('arrow').scaleY = open ? -1 : 1;
     if (open) this.part('scView_bag_list', ScrollView).scrollToTop();
+  }
+
+  /** Goods of a shop take the place of this window. */
+  buy(goodsId: number): void {
+    void this.giveWay(ShopData.Instance.showShopBuyConfim(goodsId));
   }
 
   /** Opens the window of a source above this one. */

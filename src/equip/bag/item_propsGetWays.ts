@@ -4,7 +4,6 @@ import { EJumpType } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
 import type { Row_ItemJump } from '../../data/rows/items';
 import { Label, register } from '../../engine';
-import { ShopData } from '../../shop/items/ShopData';
 import { GameMgr } from '../../ui/GameMgr';
 import { setTone } from '../../ui/kit';
 import { UIFramework } from '../../ui/page/UIFramework';
@@ -41,8 +40,7 @@ export class item_propsGetWays extends GuiWindow {
     if (FunUnlock && !G_FunUnlockMgr.checkUnlockAndTip(FunUnlock)) return;
     switch (JumpType) {
       case EJumpType.goods:
-        this.ways?.close();
-        void ShopData.Instance.showShopBuyConfim(GoodsId);
+        this.ways?.buy(GoodsId);
         break;
       case EJumpType.page:
         if (leadsSomewhere(Path)) this.ways?.gotoUI(Path);
