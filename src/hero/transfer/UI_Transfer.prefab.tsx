@@ -63,7 +63,7 @@ function Growth({ name }: { name: string }): Element {
       <sprite src="ui/arrow_next" w={22} h={19} x={60} />
       <node name="after">
         <Text name="key" active={false} />
-        <Text role="gain" name="val" ax={1} x={152} fit="line" maxWidth={80} />
+        <Text role="gain" name="val" ax={0} x={74} fit="line" maxWidth={80} />
       </node>
     </sprite>
   );
