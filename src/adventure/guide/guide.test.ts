@@ -44,9 +44,9 @@ async function tapFinger(): Promise<void> {
 }
 
 async function tapOn(x: number, y: number): Promise<void> {
-  for (let i = 0; i < 4; i++) {
+  for (let i = 0; i < 3; i++) {
     await tapAt(x, y);
-    await pass(0.2);
+    await pass(0.1);
   }
 }
 

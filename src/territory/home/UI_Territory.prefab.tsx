@@ -25,7 +25,7 @@ const note = { bottom: 0, x: 0 };
 
 function RefreshButton(): Element {
   return (
-    <button name="btn_refresh" w={230} h={102} click={calls('refresh')}>
+    <button name="btn_refresh" w={230} h={102} rest={0.5} click={calls('refresh')}>
       <row src="ui/button_green" w={10} h={10} margins={face} justify="center" gap={8} padding={{ bottom: 10 }}>
         <sprite src="UIMainWin/UI_Territory/ic_refresh" w={40} h={40} />
         <Text role="button" text="刷新" />

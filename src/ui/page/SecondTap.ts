@@ -4,14 +4,19 @@ import { UI_Mask } from '../window/UI_Mask';
 
 /** Milliseconds in which nobody can have seen yet what his last tap has brought. */
 export const glance = 400;
-/** Whoever taps on sooner has not looked up. */
-const lookingUp = 600;
+/** Whoever taps on sooner than that has not looked up. */
+const pause = 600;
 /** A price in yuan must have been read. */
 const reading = 2000;
 /** Two taps less than so many units apart are at one place. */
 const spread = 60;
 
-/** A quick second tap means what the first one met, and nothing that has come to lie there since. */
+/**
+ * Holds back the taps that nobody can mean yet:
+ * - A quick second tap means what the first one met, and nothing that has come to lie there since.
+ * - A price in yuan at that place has to be read first, and again after each tap on it.
+ * - Where buttons stay but what they decide about changes (`renew`), the player has to look up first.
+ */
 export class SecondTap extends Component {
   static {
     register(SecondTap, 'SecondTap');
@@ -19,13 +24,13 @@ export class SecondTap extends Component {
 
   /** Lies over everything while a page opens, and takes no taps. */
   overlay: Node | undefined;
-  /** Where the last tap was, and when what lies there now may have come: with the tap, or with a page since. */
+  /** Where the last tap was, and when it or a page since may have changed what lies there. */
   private last = { x: 0, y: 0, time: Number.NEGATIVE_INFINITY };
-  /** What the quick taps there have met. */
+  /** What has been tapped there since then. */
   private readonly met = new Set<string>();
   /** When the last touch ended, whether it was answered or not. */
   private touched = Number.NEGATIVE_INFINITY;
-  /** When the buttons that lie there got something else to decide about. */
+  /** When the buttons on the screen got something else to decide about. */
   private renewed = Number.NEGATIVE_INFINITY;
   private stopListening: () => void = () => {};
 
@@ -58,11 +63,11 @@ export class SecondTap extends Component {
 
   private canTap(place: Point, target: Node): boolean {
     const name = nameOf(target);
-    if (name !== close && game.watched - this.renewed < lookingUp) return false;
+    if (name !== close && game.watched - this.renewed < pause) return false;
     if (!isNear(this.last, place)) return true;
     const age = game.watched - this.last.time;
     // The platform's cashier takes a moment to come, and a further tap would call another one.
-    if (isPrice(name)) return age >= reading && game.watched - this.touched >= lookingUp;
+    if (isPrice(name)) return age >= reading && game.watched - this.touched >= pause;
     return age >= glance || this.met.has(name);
   }
 }
