@@ -38,7 +38,7 @@ export const globals: Record<number, number | string> = {
 
   // Anvil
   20: '100;300', // speed-up crystal, seconds that one saves
-  116: 50, // crystals for the same
+  116: 50, // crystals for half an hour
 
   // Pets
   49: 3, // free refreshes of the summon shop
