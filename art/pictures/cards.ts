@@ -2,7 +2,7 @@ import { emoji } from '../library';
 import { tiers } from '../palette';
 import type { Picture, PictureTable } from '../picture';
 import { darker, lighter } from '../svg/colour';
-import { circle, fade, glow, line, lit, n, path, rect, star, uniqueId } from '../svg/draw';
+import { circle, fade, filtered, glow, line, lit, n, path, rect, star } from '../svg/draw';
 
 const table: PictureTable = {};
 
@@ -60,10 +60,15 @@ const [WIDTH, HEIGHT] = [240, 330];
 
 /** A drawing with a light edge, which sets it off from a sky of any colour. */
 function outlined(drawing: string, width: number): string {
-  const id = uniqueId();
-  const edge = `<feGaussianBlur in="SourceAlpha" stdDeviation="${width}"/><feColorMatrix values="0 0 0 0 1 0 0 0 0 .98 0 0 0 0 .9 0 0 0 14 -1"/>`;
-  const merge = '<feMerge><feMergeNode/><feMergeNode in="SourceGraphic"/></feMerge>';
-  return `<filter id="${id}" x="-30%" y="-30%" width="160%" height="160%" color-interpolation-filters="sRGB">${edge}${merge}</filter><g filter="url(#${id})">${drawing}</g>`;
+  return filtered(
+    drawing,
+    [
+      `<feGaussianBlur in="SourceAlpha" stdDeviation="${width}"/>`,
+      '<feColorMatrix values="0 0 0 0 1 0 0 0 0 .98 0 0 0 0 .9 0 0 0 14 -1"/>',
+      '<feMerge><feMergeNode/><feMergeNode in="SourceGraphic"/></feMerge>',
+    ].join(''),
+    30,
+  );
 }
 
 /** The subject in a ring of runes above hills, within a rim of the card's quality. Better cards have more rays. */

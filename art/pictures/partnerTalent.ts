@@ -1,18 +1,17 @@
 import { talents } from '../../content/battle/talents';
 import { emoji } from '../library';
-import type { Picture, PictureTable } from '../picture';
+import type { PictureTable } from '../picture';
 import { ellipse, glow, group, path, rect } from '../svg/draw';
 import * as thing from '../svg/things';
 import { itemIcon } from './items';
 
-const small = (body: string): Picture => ({ width: 96, height: 96, body, sheet: 'more' });
 const flame =
   'M0 0C-34 0 -46 -30 -32 -58C-28 -46 -22 -44 -18 -44C-22 -70 -8 -92 8 -108C8 -80 42 -66 42 -34C42 -12 24 0 0 0Z';
 
 const table: PictureTable = {
   'Items/item_glyph_bag': () => itemIcon(thing.bag('#7A5BD0', 'rune-stone')),
-  'UIMainWin/UI_Brigade/bread': () => small(emoji('bread', 4, 4, 88)),
-  'UIMainWin/UI_Brigade/heart': () => small(emoji('red-heart', 2, 2, 92)),
+  'UIMainWin/UI_Brigade/bread': () => itemIcon(emoji('bread', 4, 4, 88)),
+  'UIMainWin/UI_Brigade/heart': () => itemIcon(emoji('red-heart', 2, 2, 92)),
   'UIMainWin/UI_Brigade/gift': () => itemIcon(thing.gift('#E4553D', '#FFD75E')),
   'UIMainWin/UI_Brigade/flame': () => ({
     width: 110,
@@ -49,7 +48,7 @@ const covers = [
   ['#8F66CF', '#C2902A', '#B05AB8'],
 ];
 for (const [index, { id, type, icon }] of talents.entries())
-  table[`Talent/book_${id}`] = () => small(thing.book(covers[type - 1]![index % 3]!, icon));
+  table[`Talent/book_${id}`] = () => itemIcon(thing.book(covers[type - 1]![index % 3]!, icon));
 
 /** The partners' camp and the talent books. */
 export const partnerTalentPictures = table;

@@ -2,7 +2,7 @@ import { emoji, glyph } from '../library';
 import { tones } from '../palette';
 import type { Picture, PictureTable } from '../picture';
 import { darker, lighter } from '../svg/colour';
-import { circle, fade, glow, path, rect, star } from '../svg/draw';
+import { circle, fade, glow, group, path, rect, solid, star } from '../svg/draw';
 import * as frames from '../svg/frames';
 import * as thing from '../svg/things';
 import { bodyPicture } from './people';
@@ -26,7 +26,7 @@ function poster(width: number, height: number, place: string, colour: string, wh
 const icon = (body: string): Picture => ({
   width: 144,
   height: 144,
-  body: `<g transform="scale(1.5)">${body}</g>`,
+  body: solid(group('translate(4 4) scale(1.42)', body), 3.4),
   sheet: 'posters',
 });
 

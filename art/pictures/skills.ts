@@ -1,7 +1,7 @@
 import { glyph, hasGlyph } from '../library';
 import type { Picture } from '../picture';
 import { darker, lighter, mix } from '../svg/colour';
-import { fade, path, rect } from '../svg/draw';
+import { fade, path, rect, solid } from '../svg/draw';
 import { randomRow } from '../svg/random';
 
 /** What a skill is about shows in the colour of its tile. */
@@ -40,7 +40,7 @@ export function glyphTile(name: string, colour = colourOf(name), size = 96): Pic
       rect(4, 4, 88, 88, 16, mix(colour, '#ffffff', 0.72)),
       rect(7, 7, 82, 82, 13, body.fill),
       path('M7 20Q7 7 20 7H76Q89 7 89 20V34Q50 50 7 40Z', '#fff', 'opacity=".22"'),
-      glyph(name, 13, 13, 70, mix(darker(colour, 0.4), '#2A1010', 0.35)),
+      solid(glyph(name, 15, 15, 66, mix(colour, '#ffffff', 0.85)), 2.6),
       '</g>',
     ].join(''),
     sheet: 'skills',

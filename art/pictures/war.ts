@@ -2,7 +2,7 @@ import { emoji } from '../library';
 import type { Picture, PictureTable } from '../picture';
 import { castle } from '../svg/buildings';
 import { darker } from '../svg/colour';
-import { ellipse, fade, glow, line, path, rect } from '../svg/draw';
+import { ellipse, fade, glow, line, path, rect, solid } from '../svg/draw';
 import { entrance } from '../svg/marks';
 import { bush, cloud, fir, rock, tuft } from '../svg/nature';
 
@@ -74,10 +74,15 @@ function field(): Picture {
 const building = (name: string) => (): Picture => ({
   width: 96,
   height: 96,
-  body: ellipse(48, 84, 42, 9, '#000', 'opacity=".18"') + emoji(name, 6, 2, 84),
+  body: ellipse(48, 84, 42, 9, '#000', 'opacity=".18"') + solid(emoji(name, 8, 4, 80), 2.4),
   sheet: 'more',
 });
-const mark = (name: string) => (): Picture => ({ width: 64, height: 64, body: emoji(name, 2, 2, 60), sheet: 'more' });
+const mark = (name: string) => (): Picture => ({
+  width: 64,
+  height: 64,
+  body: solid(emoji(name, 4, 4, 56), 2),
+  sheet: 'more',
+});
 const bonus = (colour: string, name: string) => (): Picture => ({
   width: 96,
   height: 96,

@@ -1,6 +1,6 @@
-import { emoji } from '../library';
 import type { Picture, PictureTable } from '../picture';
 import { fade, group, path, rect } from '../svg/draw';
+import { edgedSign } from '../svg/marks';
 import { cloud } from '../svg/nature';
 
 const small = (body: string, width = 96, height = width): Picture => ({ width, height, body, sheet: 'start' });
@@ -35,7 +35,7 @@ export const welcomePictures: PictureTable = {
       group('translate(12 12) rotate(35)', path('M0 -10Q9 -4 6 4Q4 10 0 10Q-4 10 -6 4Q-9 -4 0 -10Z', '#FFC2D4')),
       24,
     ),
-  'start/notice': () => small(emoji('loudspeaker', 8, 8, 80)),
-  'start/account': () => small(emoji('identification-card', 6, 6, 84)),
+  'start/notice': () => small(edgedSign('loudspeaker')),
+  'start/account': () => small(edgedSign('identification-card')),
   'start/age': ageSign,
 };

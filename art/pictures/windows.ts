@@ -4,7 +4,7 @@ import type { Picture, PictureTable, Sheet } from '../picture';
 import { arenas } from '../svg/arenas';
 import { castle, house } from '../svg/buildings';
 import { darker, lighter, mix } from '../svg/colour';
-import { circle, fade, glow, group, path, rect, star } from '../svg/draw';
+import { circle, fade, glow, group, path, rect, solid, star } from '../svg/draw';
 import { gear, materials } from '../svg/gear';
 import { entrance, guildFlag, placeMedal, rankBadge } from '../svg/marks';
 import * as thing from '../svg/things';
@@ -74,7 +74,6 @@ const functions: Record<string, [colour: string, picture: (() => string) | strin
   fish: ['#3FA8D9', () => emoji('fishing-pole', 18, 18, 60)],
   guild: ['#4F86D9', () => emoji('castle', 18, 18, 60)],
   hero: ['#5B9BE0', 'Hero/linglan'],
-  idle: ['#7FBF5B', () => group('translate(17 16) scale(.65)', thing.chest('#B5723A', '#FFD75E'))],
   hero_draw: ['#F2B12E', 'Hero/aye'],
   mail: ['#5B9BE0', () => group('translate(17 17) scale(.64)', envelope(true, true, '#FFE1A0'))],
   mine: ['#A8794F', () => emoji('pick', 18, 18, 60)],
@@ -87,6 +86,8 @@ const functions: Record<string, [colour: string, picture: (() => string) | strin
   talent: ['#5B6FD6', () => emoji('open-book', 18, 18, 60)],
   territory: ['#7FBF5B', () => emoji('house-with-garden', 18, 18, 60)],
   tower: ['#7A6FB8', () => glyph('white-tower', 18, 16, 60, '#ffffff')],
+  // The main screen shows these two together.
+  idle: ['#7FBF5B', () => group('translate(17 16) scale(.65)', thing.chest('#B5723A', '#FFD75E'))],
   transfer: ['#FFC93B', () => emoji('military-medal', 18, 18, 60)],
   world_boss: ['#35A07F', 'Boss/ancient_dragon'],
 };
@@ -156,7 +157,10 @@ for (let done = 0; done <= 3; done++) {
   table[`UIMainWin/UI_Transfer/0${done}`] = () =>
     small(
       glow(80, 80, 78, '#BDEFFF', done / 4) +
-        `<g transform="translate(22 14) scale(1.2)">${thing.crystals(['#9AA3B5', '#5FC3E8', '#5F8BF0', '#A56BF0'][done]!)}</g>` +
+        solid(
+          group('translate(22 14) scale(1.2)', thing.crystals(['#9AA3B5', '#5FC3E8', '#5F8BF0', '#A56BF0'][done]!)),
+          3,
+        ) +
         [0, 1, 2].map(i => path(star(50 + i * 30, 146, 12), i < done ? '#FFC93B' : '#C9BFA8')).join(''),
       160,
     );
@@ -259,26 +263,28 @@ for (const [index, colour] of ['#C98B4E', '#C9D3DF', '#FFC93B'].entries()) {
   const bowl = () =>
     small(
       glow(90, 90, 88, lighter(colour, 0.4), 0.7) +
-        path('M10 70H170Q166 150 120 156H60Q14 150 10 70Z', darker(colour, 0.3)) +
-        path('M16 74H164Q158 142 118 148H62Q22 142 16 74Z', colour) +
-        path('M120 74H164Q158 142 118 148H104Q130 120 120 74Z', darker(colour, 0.16)) +
-        rect(6, 62, 168, 18, 9, lighter(colour, 0.25)) +
-        [
-          [46, 52],
-          [78, 42],
-          [112, 46],
-          [134, 56],
-          [94, 56],
-          [62, 60],
-        ]
-          .map(([x, y]) => circle(x!, y!, 17, '#C98A1E') + circle(x!, y! - 2, 16, '#FFD24A'))
-          .join(''),
+        solid(
+          path('M16 74H164Q158 142 118 148H62Q22 142 16 74Z', colour) +
+            path('M120 74H164Q158 142 118 148H104Q130 120 120 74Z', darker(colour, 0.16)) +
+            rect(6, 62, 168, 18, 9, lighter(colour, 0.25)) +
+            [
+              [46, 52],
+              [78, 42],
+              [112, 46],
+              [134, 56],
+              [94, 56],
+              [62, 60],
+            ]
+              .map(([x, y]) => circle(x!, y!, 17, '#C98A1E') + circle(x!, y! - 2, 16, '#FFD24A'))
+              .join(''),
+          4,
+        ),
       180,
       170,
     );
   table[`UIMainWin/UI_Territory_RES/mine_${index + 1}`] = bowl;
   table[`UIMainWin/UI_Territory_RES/mine_reward_${index + 1}`] = () =>
-    small(thing.gem(['#3FB7F2', '#8F7BE8', '#FFB52E'][index]!));
+    itemIcon(thing.gem(['#3FB7F2', '#8F7BE8', '#FFB52E'][index]!));
 }
 
 /** The two privilege cards. */
@@ -289,9 +295,9 @@ for (const [index, [colour, mark]] of (
   ] as const
 ).entries()) {
   const name = ['ic_quanyika', 'ic_jiasuka'][index]!;
-  table[`UIMain/${name}`] = () => small(thing.card(colour, mark), 96, 96, 'icons');
+  table[`UIMain/${name}`] = () => itemIcon(thing.card(colour, mark));
   table[`UIMainWin/UI_LvRights/card_${index + 1}`] = () =>
-    small(`<g transform="translate(4 4) scale(1.6)">${thing.card(colour, mark)}</g>`, 160);
+    small(solid(group('translate(5 5) scale(1.56)', thing.card(colour, mark)), 4), 160);
   table[`UIMainWin/UI_LvRights/${['bg_sgsl_2', 'bg_ygcjb_2'][1 - index]}`] = () => ({
     ...small(rect(0, 0, 76, 76, 20, darker(colour, 0.3)) + rect(4, 4, 68, 68, 16, mix(colour, '#FFF6D8', 0.72)), 76),
     slice: [30, 30, 30, 30],

@@ -119,8 +119,8 @@ export function raised(o: Raised): string {
   ].join('');
 }
 
-/** A drawing seen through the steps of a filter. */
-function filtered(body: string, steps: string, room = 10): string {
+/** A drawing seen through the steps of a filter, which has `room` percent of its size around it. */
+export function filtered(body: string, steps: string, room = 10): string {
   const id = uniqueId();
   const size = `x="-${room}%" y="-${room}%" width="${100 + 2 * room}%" height="${100 + 2 * room}%"`;
   return `<filter id="${id}" ${size} color-interpolation-filters="sRGB">${steps}</filter><g filter="url(#${id})">${body}</g>`;
@@ -154,6 +154,8 @@ export function lit(body: string, depth: number): string {
       '<feBlend in="light" in2="shaded" mode="overlay" result="bright"/>',
       // Black has no colour that the light could raise: a little of it lies above.
       '<feComposite in="light" in2="bright" operator="arithmetic" k2=".16" k3="1"/>',
+      // Its edge stays as soft as it was.
+      '<feComposite in2="SourceGraphic" operator="atop"/>',
     ].join(''),
   );
 }

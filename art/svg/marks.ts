@@ -1,7 +1,7 @@
 import { emoji, glyph } from '../library';
 import { type Tier, tiers } from '../palette';
 import { darker, lighter, mix } from './colour';
-import { circle, fade, line, lit, path, rect, star, uniqueId } from './draw';
+import { circle, fade, filtered, line, lit, path, rect, star } from './draw';
 
 /** A shield that stands for a rank: the higher, the richer its frame. */
 export function rankBadge(rank: number): string {
@@ -130,10 +130,14 @@ export function plainFrame(name: Tier, w: number, h: number, r = 16): string {
  * A thing that stands for itself, in a square of 96: with the brown edge and the hard shadow that other drawings have.
  */
 export function edgedSign(name: string): string {
-  const id = uniqueId();
-  const edge = `<feGaussianBlur in="SourceAlpha" stdDeviation="1.9"/><feColorMatrix result="edge" values="0 0 0 0 .353 0 0 0 0 .18 0 0 0 0 .071 0 0 0 12 -1"/>`;
-  const shadow = '<feOffset in="edge" dy="3" result="shadow"/>';
-  const merge =
-    '<feMerge><feMergeNode in="shadow"/><feMergeNode in="edge"/><feMergeNode in="SourceGraphic"/></feMerge>';
-  return `<filter id="${id}" x="-10%" y="-10%" width="120%" height="125%" color-interpolation-filters="sRGB">${edge}${shadow}${merge}</filter><g filter="url(#${id})">${lit(emoji(name, 8, 6, 80), 3)}</g>`;
+  return filtered(
+    lit(emoji(name, 8, 6, 80), 3),
+    [
+      '<feGaussianBlur in="SourceAlpha" stdDeviation="1.9"/>',
+      '<feColorMatrix result="edge" values="0 0 0 0 .353 0 0 0 0 .18 0 0 0 0 .071 0 0 0 12 -1"/>',
+      '<feOffset in="edge" dy="3" result="shadow"/>',
+      '<feMerge><feMergeNode in="shadow"/><feMergeNode in="edge"/><feMergeNode in="SourceGraphic"/></feMerge>',
+    ].join(''),
+    15,
+  );
 }
