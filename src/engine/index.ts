@@ -7,7 +7,7 @@ export * from './assets/format';
 export { prefabs } from './assets/prefabs';
 export { rehearse } from './assets/rehearse';
 export type { AssetSource, LoadedImage } from './assets/source';
-export { abandonDownloads, isRefusal, keepLine, lineAtRest, RETRY_MILLISECONDS, webSource } from './assets/source';
+export { beginLine, isRefusal, keepLine, lineAtRest, RETRY_MILLISECONDS, webSource } from './assets/source';
 export { Component, type ComponentClass, componentName, register } from './Component';
 export { type Color, parseColor } from './display/color';
 export { Opaque } from './display/Opaque';

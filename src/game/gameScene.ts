@@ -7,7 +7,7 @@ import { neighbour, supplyNeighbour } from '../core/neighbour';
 import { versionKnown } from '../core/newVersion';
 import { G_TimerData } from '../core/TimerData';
 import { UserTransmitData } from '../core/UserTransmitData';
-import { abandonDownloads, arrangeNow, Component, game, host, type LaunchOptions, register } from '../engine';
+import { arrangeNow, beginLine, Component, game, host, type LaunchOptions, register } from '../engine';
 import { arrivals } from '../engine/assets/Atlas';
 import { CMD, type serverproto } from '../net/schema';
 import { WS } from '../net/WS';
@@ -83,8 +83,7 @@ export class gameScene extends Component {
       login: async () => neighbour('UserData')?.login(),
       resume: async () => neighbour('UserData')!.reconnect(),
       relinked: full => {
-        // They began on the line that was lost.
-        abandonDownloads();
+        beginLine();
         if (full) this.initAllMgr();
         else this.reconnect();
         void UserTransmitData.catchUp();

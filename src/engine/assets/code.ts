@@ -15,10 +15,8 @@ function fetchCode(address: string): Promise<void> {
       () => true,
       () => false,
     );
-  const coming = persist(async attempt => {
-    if (await begun) return;
-    // Nobody looks at it here: as a buffer it would pass through the page and hold up its next frame.
-    await download(address, response => response.blob(), attempt);
+  const coming = persist(async () => {
+    if (!(await begun)) await download(address);
   });
   fetched.set(address, coming);
   coming.catch(() => fetched.delete(address));

@@ -1,9 +1,10 @@
 import { afterEach, expect, it, vi } from 'vitest';
-import { abandonDownloads, fetchFile, keepLine, lineAtRest, webSource } from './source';
+import { beginLine, fetchFile, keepLine, lineAtRest, webSource } from './source';
 
 afterEach(() => {
   vi.unstubAllGlobals();
   vi.useRealTimers();
+  beginLine();
 });
 
 const page = () => new Response('<!doctype html>', { headers: { 'Content-Type': 'text/html; charset=utf-8' } });
@@ -30,24 +31,33 @@ it('a slow line brings what the player waits for, then what is content with a sh
   expect(order).toEqual(['window', 'characters', 'music']);
 });
 
-it('a file whose connection has died without a word is asked for again, and at once when the line is back', async () => {
+it.each([
+  ['a slow line brings another file', 'once that is there', () => {}, 2],
+  ['the phone has changed its network', 'while the new one brings others', beginLine, 3],
+])('a file that stays silent is asked for again: %s, %s', async (_, _when, meanwhile, askedSoon) => {
   vi.useFakeTimers();
   const silence = (_?: string, options?: RequestInit) =>
     new Promise<Response>((_, fail) => {
       const { signal } = options!;
       signal!.addEventListener('abort', () => fail(signal!.reason));
     });
+  const slow = new TransformStream<Uint8Array>();
+  const writer = slow.writable.getWriter();
   const fetch = vi
     .fn(async () => Response.json('file'))
     .mockImplementationOnce(silence)
-    .mockImplementationOnce(silence);
+    .mockImplementationOnce(async () => new Response(slow.readable));
   vi.stubGlobal('fetch', fetch);
-  const file = webSource().json('https://host/window.json');
-  await vi.advanceTimersByTimeAsync(14_000);
-  expect(fetch).toHaveBeenCalledTimes(1);
-  await vi.advanceTimersByTimeAsync(2000);
-  expect(fetch).toHaveBeenCalledTimes(2);
-  abandonDownloads();
-  await vi.advanceTimersByTimeAsync(1000);
-  expect(await file).toBe('file');
+  const load = (name: string) => webSource().json(`https://host/${name}.json`);
+  const silent = load('silent');
+  meanwhile();
+  const large = load('large');
+  for (const part of ['"a', 'b', 'c"']) {
+    await vi.advanceTimersByTimeAsync(10_000);
+    void writer.write(new TextEncoder().encode(part));
+  }
+  void writer.close();
+  expect([await large, fetch.mock.calls.length]).toEqual(['abc', askedSoon]);
+  await vi.advanceTimersByTimeAsync(17_000);
+  expect(await silent).toBe('file');
 });

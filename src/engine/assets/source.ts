@@ -34,37 +34,38 @@ export async function fetchFile(address: string, options?: RequestInit): Promise
   return response;
 }
 
-const underWay = new Set<AbortController>();
-
-/** Milliseconds without any answer after which a file is asked for again; each attempt waits longer than the last. */
+/** Milliseconds after which a line that brings nothing at all counts as dead. */
 const SILENCE = 15_000;
+/** When any of the downloads that share a line last brought something. */
+let line = { lastNews: 0 };
 
-/** Fetches a file and reads it to its end. Browsers may ask over a connection that has died without a word. */
-export async function download<T>(
-  address: string,
-  read: (response: Response) => Promise<T>,
-  attempt: number,
-  options?: RequestInit,
-): Promise<T> {
-  const controller = new AbortController();
-  underWay.add(controller);
-  const limit = setTimeout(() => controller.abort(), attempt * SILENCE);
-  try {
-    const response = await fetchFile(address, { ...options, signal: controller.signal });
-    clearTimeout(limit);
-    return await read(response);
-  } finally {
-    clearTimeout(limit);
-    underWay.delete(controller);
-  }
+/** The phone may have changed its network: what is asked for from now on tells nothing of the connections before. */
+export function beginLine(): void {
+  line = { lastNews: 0 };
 }
 
 /**
- * Ends all downloads, so that those that persist ask again. A phone that changes its network leaves connections behind
- * that stay silent, and browsers wait for them for minutes.
+ * Fetches a file. A phone that changes its network leaves connections behind that stay silent, and browsers wait for them
+ * for minutes. On a slow line one file waits behind the others: so it is given up only when none of them moves.
  */
-export function abandonDownloads(): void {
-  for (const controller of underWay) controller.abort();
+export async function download(address: string, options?: RequestInit): Promise<Blob> {
+  const controller = new AbortController();
+  const begun = performance.now();
+  const shared = line;
+  const watch = setInterval(() => {
+    if (performance.now() - Math.max(begun, shared.lastNews) > SILENCE) controller.abort();
+  }, 1000);
+  try {
+    const reader = (await fetchFile(address, { ...options, signal: controller.signal })).body!.getReader();
+    const parts: BlobPart[] = [];
+    for (let part = await reader.read(); !part.done; part = await reader.read()) {
+      shared.lastNews = performance.now();
+      parts.push(part.value);
+    }
+    return new Blob(parts);
+  } finally {
+    clearInterval(watch);
+  }
 }
 
 /** What the player waits for, and when the last of it ended. */
@@ -85,10 +86,10 @@ export async function keepLine<T>(work: Promise<T>): Promise<T> {
   }
 }
 
-async function attempts<T>(load: (attempt: number) => Promise<T>): Promise<T> {
+async function attempts<T>(load: () => Promise<T>): Promise<T> {
   for (let attempt = 1; ; attempt++) {
     try {
-      return await load(attempt);
+      return await load();
     } catch (error) {
       if (attempt === 5 || isRefusal(error)) throw error;
       await new Promise(resolve => setTimeout(resolve, 500 * attempt));
@@ -97,7 +98,7 @@ async function attempts<T>(load: (attempt: number) => Promise<T>): Promise<T> {
 }
 
 /** Loads with several attempts, for about as long as a phone loses its network on the way. What a server refuses is final. */
-export const persist = <T>(load: (attempt: number) => Promise<T>): Promise<T> => keepLine(attempts(load));
+export const persist = <T>(load: () => Promise<T>): Promise<T> => keepLine(attempts(load));
 
 /**
  * For music, sounds and the like: a slow line first brings what the player waits for. Of those who wait, the one that is
@@ -115,23 +116,17 @@ const early = (globalThis as FirstFiles).firstImages ?? {};
 /** Bundles beside the page, by the standard `fetch`. */
 export function webSource(folder = 'bundles/'): AssetSource {
   const address = (file: string) => (/^(https?:|data:|blob:|\/)/.test(file) ? file : folder + published(file));
-  const get = <T>(file: string, read: (response: Response) => Promise<T>, options?: RequestInit): Promise<T> =>
-    persist(attempt => download(address(file), read, attempt, options));
   return {
     address,
-    json: file => get(file, response => response.json() as Promise<unknown>),
+    json: file => persist(async () => JSON.parse(await (await download(address(file))).text())),
     async image(file) {
       const begun = early[file];
       early[file] = undefined;
       const image = await begun?.catch(() => undefined);
       if (image) return image;
-      const read = async (response: Response) => {
-        // Chromium fails to give the blob of a file that the page is still preloading.
-        const blob = new Blob([await response.arrayBuffer()]);
-        return createImageBitmap(blob, { premultiplyAlpha: 'premultiply' });
-      };
       // Windows can open without their pictures, but not without their code.
-      return get(file, read, { priority: 'low' });
+      const load = () => download(address(file), { priority: 'low' });
+      return persist(async () => createImageBitmap(await load(), { premultiplyAlpha: 'premultiply' }));
     },
   };
 }

@@ -1,4 +1,4 @@
-import { fetchFile } from '../assets/source';
+import { download } from '../assets/source';
 import type { HostAudio, HostVoice, VoiceState } from './Host';
 import { silentAudio } from './silentAudio';
 
@@ -91,9 +91,9 @@ function limiter(context: AudioContext): AudioNode {
 const patience = () => new Promise(resolve => setTimeout(resolve, 200));
 
 async function decode(open: () => AudioContext, url: string): Promise<AudioBuffer> {
-  const response = await fetchFile(url);
+  const file = await download(url);
   try {
-    return await open().decodeAudioData(await response.arrayBuffer());
+    return await open().decodeAudioData(await file.arrayBuffer());
   } catch {
     throw new Error(`sound ${url} is damaged or of an unknown kind`);
   }
