@@ -1,4 +1,4 @@
-import { Button, EditBox, game, type Node, type Point, Sprite, Toggle } from '../../engine';
+import { Button, EditBox, game, type Node, Sprite, Toggle } from '../../engine';
 import type { PageName } from '../../ui/page/pageTable';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { inspector } from './inspector';
@@ -67,20 +67,12 @@ export async function shows(of: PageName, words: string, seconds?: number): Prom
 /** Waits for a short message. */
 export const tipped = (words: string, seconds?: number): Promise<void> => shows('UI_TopEffect', words, seconds);
 
-/** Seconds after which a player who taps at the same place again has thought about it. */
-const PAUSE = 0.6;
-let lastTap = { x: 0, y: 0, time: 0 };
-
 /** Taps a point of the screen, whatever is there. */
 export async function tapAt(x: number, y: number): Promise<void> {
-  lastTap = { x, y, time: game.time };
   game.touch.start(1, x, y);
   game.touch.end(1, x, y);
   await nextFrame();
 }
-
-const isHasty = ({ x, y }: Point) =>
-  game.time - lastTap.time < PAUSE * 1000 && Math.hypot(x - lastTap.x, y - lastTap.y) < 60;
 
 /** Waits until a finger can reach one of the nodes, and taps it. Replies have arrived when this ends. */
 async function tapOneOf(candidates: () => Node[], what: string): Promise<void> {
@@ -89,7 +81,7 @@ async function tapOneOf(candidates: () => Node[], what: string): Promise<void> {
       if (screen.obstacle(node)) screen.reveal(node);
       return !screen.obstacle(node);
     });
-    return node && !screen.isUnseen(node) && !isHasty(screen.centre(node)) && node;
+    return node && !screen.isUnseen(node) && node;
   };
   const why = () => candidates().map(screen.obstacle)[0] ?? 'it is not shown';
   const node = await until(reachable, () => `a tap on ${what}: ${why()} (${situation()})`);
