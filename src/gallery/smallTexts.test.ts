@@ -129,6 +129,7 @@ it('windows have all their pictures, and no words or numbers too small, or too d
   const small = new Set<string>();
   const lost = new Set<string>();
   const long = new Set<string>();
+  const golden = new Set<string>();
   for (const [file, load] of Object.entries(samples)) {
     const name = /([^/]+)\.sample\.tsx?$/.exec(file)![1]!;
     EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.CLEAR_DATA);
@@ -139,6 +140,7 @@ it('windows have all their pictures, and no words or numbers too small, or too d
     for (const [text, before] of node ? textsBelow(node) : []) {
       if (isDark(text) && /^ui\/(well|slot)$/.test(groundOf(text, before) ?? ''))
         lost.add(`${name}: ${text.node.name} "${(text as Label).text}"`);
+      if (/[¥￥]/.test((text as Label).text) && groundOf(text, before)?.endsWith('_gold')) golden.add(name);
       if (isTooLong(text)) long.add(`${name}: ${text.node.name} "${(text as Label).text}" is longer than its button`);
       const size = sizeOnScreen(text);
       if (size > 0 && size < SMALLEST - 0.01 && !glances.includes(name))
@@ -153,5 +155,6 @@ it('windows have all their pictures, and no words or numbers too small, or too d
   expect([...small]).toEqual([]);
   expect([...long]).toEqual([]);
   expect([...lost]).toEqual([]);
+  expect([...golden], 'who taps only gold stands before the cashier').toEqual([]);
   expect(errors.mock.calls.filter(([error]) => String(error).includes('several nodes'))).toEqual([]);
 }, 400_000);

@@ -1,5 +1,5 @@
 import { BlockInput, prefab } from '../../engine';
-import { Celebration, closing, Panel, PrimaryButton, Scroll, Section, TapToClose, Text } from '../../ui/kit';
+import { Celebration, closing, OpenButton, Panel, Scroll, Section, TapToClose, Text } from '../../ui/kit';
 import { UI_GetItemAndPreview } from './UI_GetItemAndPreview';
 
 export default prefab(() => (
@@ -24,9 +24,9 @@ export default prefab(() => (
               <grid name="previewList" columns={5} gap={10} rowGap={14} />
             </column>
           </Scroll>
-          <PrimaryButton name="btn_pay" w={250} text="购买" textName="" click={{ ...closing, data: 'pay' }}>
+          <OpenButton name="btn_pay" w={250} text="购买" textName="" click={{ ...closing, data: 'pay' }}>
             <Text role="button" name="lb_price" />
-          </PrimaryButton>
+          </OpenButton>
         </Panel>
       </column>
       <Text role="scene" text="点击空白处关闭" />

@@ -57,13 +57,13 @@ function Growth({ name }: { name: string }): Element {
   return (
     <sprite name={name} src="ui/inset" w={312} h={48}>
       <node name="now">
-        <Text name="key" ax={0} x={-142} />
-        <Text name="val" ax={1} x={48} fit="line" maxWidth={82} />
+        <Text name="key" size={23} ax={0} x={-142} />
+        <Text name="val" ax={1} x={41} fit="line" maxWidth={82} />
       </node>
-      <sprite src="ui/arrow_next" w={22} h={19} x={60} />
+      <sprite src="ui/arrow_next" w={22} h={19} x={53} />
       <node name="after">
         <Text name="key" active={false} />
-        <Text role="gain" name="val" ax={0} x={74} fit="line" maxWidth={80} />
+        <Text role="gain" name="val" ax={0} x={66} fit="line" maxWidth={82} />
       </node>
     </sprite>
   );

@@ -37,7 +37,7 @@ export default prefab(() => (
                 <Dot floating />
               </SmallButton>
               <node name="root_purchase" {...button} active={false}>
-                <SmallButton name="btn_purchase" tone="gold" textName="txt_price" {...button} />
+                <SmallButton name="btn_purchase" tone="blue" textName="txt_price" {...button} />
               </node>
               <row
                 name="root_soldout"

@@ -1,6 +1,6 @@
 import { prefab } from '../../engine';
 import { DialogButtons, Question } from '../../ui/dialogs/parts';
-import { Column, OpenButton, Popup, PrimaryButton, Text } from '../../ui/kit';
+import { Column, OpenButton, Popup, Text } from '../../ui/kit';
 import { BundleBadge } from './BundleBadge';
 import { UI_FirstPayConfirmDialog } from './UI_FirstPayConfirmDialog';
 
@@ -11,10 +11,10 @@ export default prefab(() => (
     </Column>
     <DialogButtons gap={24}>
       <OpenButton name="btn_cancel" w={190} textName="txt_price" />
-      <PrimaryButton name="btn_confirm" w={340} textName="txt_discount_price">
+      <OpenButton name="btn_confirm" w={340} textName="txt_discount_price">
         <Text role="smallButton" text="txt_rechargefirst_buy" />
         <BundleBadge />
-      </PrimaryButton>
+      </OpenButton>
     </DialogButtons>
   </Popup>
 ));

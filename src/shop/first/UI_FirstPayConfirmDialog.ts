@@ -3,6 +3,7 @@ import { i18nLanguage } from '../../core/language';
 import { Label, register } from '../../engine';
 import { UI_ConfirmDialog } from '../../ui/dialogs/UI_ConfirmDialog';
 import { GameMgr } from '../../ui/GameMgr';
+import { setTone } from '../../ui/kit';
 import { PayData } from '../pay/PayData';
 import { yuan } from '../ShopWindow';
 
@@ -24,6 +25,8 @@ export class UI_FirstPayConfirmDialog extends UI_ConfirmDialog {
     this.part('txt_price', Label).text = yuan(tier?.RMB);
     this.part('txt_discount_price', Label).text = yuan(RMB);
     const unit = GameMgr.Instance.getCurrencyUnit();
-    return super.Show(type, i18nLanguage('txt_firstpay_confirm', { unit, RMB: RMB ?? '' }));
+    const shown = super.Show(type, i18nLanguage('txt_firstpay_confirm', { unit, RMB: RMB ?? '' }));
+    setTone(this.part('btn_confirm'), 'blue');
+    return shown;
   }
 }

@@ -11,7 +11,7 @@ export default prefab(() => (
         <Text role="heading" size={34} name="title" />
         <Tag name="first" text="首充双倍" h={36} />
       </Column>
-      <SmallButton name="btn_buy" tone="gold" w={164} h={62} textName="price" click={calls('buy')} />
+      <SmallButton name="btn_buy" tone="blue" w={164} h={62} textName="price" click={calls('buy')} />
     </row>
   </node>
 ));

@@ -5,7 +5,7 @@ import { TableHelper } from '../../core/TableHelper';
 import { type Element, Label, RichText } from '../../engine';
 import { PayData } from '../../shop/pay/PayData';
 import { showTips } from '../../ui/feedback/tips';
-import { colors, PrimaryButton, Row, Text } from '../../ui/kit';
+import { colors, OpenButton, Row, Text } from '../../ui/kit';
 import { calls } from '../../ui/window/buttons';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { AutoCard, TerritoryData } from '../TerritoryData';
@@ -57,7 +57,7 @@ export function CardButtons(): Element {
         <Text name={`${name}_title`} />
         {note}
       </row>
-      <PrimaryButton name={name} w={230} textName={`${name}_price`} click={calls(action)} />
+      <OpenButton name={name} w={230} textName={`${name}_price`} click={calls(action)} />
     </column>
   );
   const formerPrice = (

@@ -2,21 +2,7 @@ import { clickOf, type Element, prefab } from '../../engine';
 import { RulesButton } from '../../ui/dialogs/RulesButton';
 import { TurningLight } from '../../ui/effects/shine';
 import { ItemIcon } from '../../ui/items/ItemIcon';
-import {
-  Bar,
-  Column,
-  GoButton,
-  OpenButton,
-  Panel,
-  Popup,
-  PrimaryButton,
-  Row,
-  TabOff,
-  TabOn,
-  Tag,
-  Text,
-  Vista,
-} from '../../ui/kit';
+import { Bar, Column, GoButton, OpenButton, Panel, Popup, Row, TabOff, TabOn, Tag, Text, Vista } from '../../ui/kit';
 import { calls } from '../../ui/window/buttons';
 import { UI_Territory_goldmine } from './UI_Territory_goldmine';
 
@@ -64,9 +50,9 @@ export default prefab(() => (
       <RulesButton name="btn_info" rule="HomeTreasureRule" margins={{ left: 0, y: 0 }} />
       <OpenButton name="btn_goto" w={250} text="前往采集" click={calls('B_goto')} />
       <GoButton name="btn_prize" w={250} text="领取奖励" click={calls('B_getPrize')} />
-      <PrimaryButton name="btn_pay" w={390} text="解锁本期聚宝盆" click={calls('B_pay')}>
+      <OpenButton name="btn_pay" w={390} text="解锁本期聚宝盆" click={calls('B_pay')}>
         <Text role="button" name="price" />
-      </PrimaryButton>
+      </OpenButton>
       <Tag name="got" tone="grey" text="txt_got" scale={1.4} />
     </node>
   </Popup>
