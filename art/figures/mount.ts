@@ -217,11 +217,11 @@ const limb = (colour: string, hoof: string) =>
   path('M-15 -8Q-16 -18 0 -18Q16 -18 15 -8L12 32H-12Z', colour) +
   lit(path('M-14 24H14L17 36Q17 40 12 40H-12Q-17 40 -17 36Z', hoof), 4);
 
-/** Puts a mount together. It looks to the right; riders sit on its bone "ride_point". */
 /** A bird's leg: a feathered thigh, a thin shank and three toes. */
 const talon = (feathers: string, horn: string): string =>
   line('M0 8V30M-10 37L0 30L14 37M0 30L3 39', horn, 6) + path('M-16 -12H16Q14 14 0 18Q-14 14 -16 -12Z', feathers);
 
+/** Puts a mount together. It looks to the right; riders sit on its bone "ride_point". */
 export function buildMount(look: MountLook, parts: Parts): SkeletonData {
   const { beast, sheet } = look;
   const head: BeastHead | undefined = beast && beasts[beast.head](beast.fur, beast.light);

@@ -132,14 +132,14 @@ export function imprint(body: string): string {
 }
 
 /**
- * Gives a flat drawing volume: light along its upper edges, shade along the lower ones. `depth`, in the drawing's own
- * units, is how far both reach.
+ * Gives a flat drawing volume: light along its upper edges, shade along the lower ones. It comes from straight above,
+ * since figures are shown mirrored, too. `depth`, in the drawing's own units, is how far both reach.
  */
 export function lit(body: string, depth: number): string {
   // What the shape leaves uncovered when a blurred copy of it is moved away.
-  const edge = (name: string, x: number, y: number, blur: number, colour: string) =>
+  const edge = (name: string, y: number, blur: number, colour: string) =>
     [
-      `<feOffset in="SourceAlpha" dx="${n(x * depth)}" dy="${n(y * depth)}"/>`,
+      `<feOffset in="SourceAlpha" dx="0" dy="${n(y * depth)}"/>`,
       `<feGaussianBlur stdDeviation="${n(blur * depth)}" result="moved"/>`,
       `<feFlood flood-color="${colour}" flood-opacity=".6"/><feComposite in2="SourceAlpha" operator="in"/>`,
       `<feComposite in2="moved" operator="out" result="${name}"/>`,
@@ -148,8 +148,8 @@ export function lit(body: string, depth: number): string {
     body,
     [
       // Lilac, since brown would make white fur look dirty.
-      edge('shade', 0, -1.6, 0.8, '#9A6A98'),
-      edge('light', 0, 1.3, 0.55, '#FFFBE8'),
+      edge('shade', -1.6, 0.8, '#9A6A98'),
+      edge('light', 1.3, 0.55, '#FFFBE8'),
       '<feBlend in="shade" in2="SourceGraphic" mode="multiply" result="shaded"/>',
       '<feBlend in="light" in2="shaded" mode="overlay" result="bright"/>',
       // Black has no colour that the light could raise: a little of it lies above.
