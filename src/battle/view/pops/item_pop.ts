@@ -3,7 +3,7 @@ import { nodeBackToPool } from '../../../core/pool/ObjectPool';
 import { Component, game, Label, type Node, register, stopTweens, tween } from '../../../engine';
 import { BattleData } from '../../BattleData';
 
-/** Seconds that a number waits for each one of its kind that is still showing. */
+/** Seconds that a number waits for each one that is still showing. */
 const stagger = 0.3;
 /** Least distance of a number from the sides of the screen. */
 const edge = 16;
@@ -16,7 +16,7 @@ export abstract class item_pop extends Component {
 
   abstract init(parent: Node | null | undefined, value: number): void;
 
-  /** @param stack wait for those of the same kind that the parent shows already */
+  /** @param stack wait for the numbers that the parent shows already */
   show(parent: Node | null | undefined, stack = true): void {
     const { node } = this;
     if (!node.valid) return;
@@ -24,7 +24,7 @@ export abstract class item_pop extends Component {
       nodeBackToPool(node);
       return;
     }
-    const ahead = stack ? parent.children.filter(child => child.name === node.name).length : 0;
+    const ahead = stack ? parent.children.filter(child => child.get(NumberPop)).length : 0;
     stopTweens(node);
     parent.addChild(node);
     node.setPosition(0, 0);
