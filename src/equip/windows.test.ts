@@ -25,9 +25,8 @@ import equipLayout from './worn/UI_Equip_Info.prefab';
 const shops = { asked: [] as number[], open: true };
 Object.assign(ShopData.Instance, {
   isShopUnlock: () => shops.open,
-  sendShopInfoReq: async (id: number) => shops.asked.push(id),
   showShopBuyConfim: (id: number) => {
-    shops.asked.push(-id);
+    shops.asked.push(id);
     return game.wait(100);
   },
 });
@@ -122,9 +121,9 @@ describe('the ways to get an item', () => {
     const [goods, shop] = window.node.all(item_propsGetWays);
     shop!.onClickGoto();
     await run();
-    expect([shops.asked, isOpen('UI_PropsGetWays')]).toEqual([[5], true]);
+    expect([isOpen('UI_ShopMain'), isOpen('UI_PropsGetWays')]).toEqual([true, true]);
     goods!.onClickGoto();
-    expect([shops.asked, isOpen('UI_PropsGetWays')]).toEqual([[5, -10001], true]);
+    expect([shops.asked, isOpen('UI_PropsGetWays')]).toEqual([[10001], true]);
     await run();
     expect(isOpen('UI_PropsGetWays')).toBe(false);
   });

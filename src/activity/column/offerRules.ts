@@ -3,7 +3,6 @@ import { EChargeType, ERechargeGiftType, ERechargeMonthId, EUnlockId } from '../
 import { LocalStorage } from '../../core/LocalStorage';
 import { TableHelper } from '../../core/TableHelper';
 import { TimeMgr } from '../../core/TimeMgr';
-import { ShopData } from '../../shop/items/ShopData';
 import { RechargeMonthCFGUtils } from '../../shop/pay/PayCFGUtils';
 import { PayData } from '../../shop/pay/PayData';
 import { openUI, openUINoTeam, openUITeam } from '../../ui/page/opening';
@@ -13,7 +12,6 @@ import { type EntranceRule, earliest, secondsUntil } from './EntranceRule';
 
 const pay = () => PayData.Instance;
 
-const ITEM_SHOP = 1;
 /** `Entrance` of condition packs that are offered elsewhere. */
 const OWN_ENTRANCE = 1;
 const ALL_BOUGHT = 2;
@@ -67,10 +65,7 @@ export const offerRules: Record<number, EntranceRule> = {
 
   1003: {
     unlock: EUnlockId.shop,
-    async tap() {
-      await ShopData.Instance.sendShopInfoReq(ITEM_SHOP);
-      await openUI('UI_ShopMain', ITEM_SHOP);
-    },
+    tap: () => openUI('UI_ShopMain'),
   },
 
   1006: {

@@ -49,21 +49,8 @@ export async function openPath(path: string): Promise<void> {
   const [page, argument] = path.split(':') as [PageName, string | undefined];
   const args = argument === undefined ? [] : [Number(argument)];
   const open = UIFramework.instance.getOpen(page);
-  if (page === 'UI_ShopMain') await openShop(Number(argument));
+  const shop = page === 'UI_ShopMain' ? TableHelper.getConfig('ShopCfg', args[0]) : undefined;
+  if (!ShopData.Instance.isShopUnlock(shop?.Unlock)) void GameMgr.Instance.showTips('ItemJumpTips01');
   else if (open) goBack(open, args);
   else await openUI(page, ...args);
-}
-
-async function openShop(id: number): Promise<void> {
-  const shops = ShopData.Instance;
-  if (!shops.isShopUnlock(TableHelper.getConfig('ShopCfg', id)?.Unlock ?? '')) {
-    void GameMgr.Instance.showTips('ItemJumpTips01');
-    return;
-  }
-  try {
-    await shops.sendShopInfoReq(id);
-  } catch {
-    return;
-  }
-  await openUI('UI_ShopMain', id);
 }

@@ -16,7 +16,6 @@ import {
 } from '../../engine';
 import { UserData } from '../../login/UserData';
 import type { serverproto } from '../../net/schema';
-import { ShopData } from '../../shop/items/ShopData';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
 import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
@@ -39,7 +38,6 @@ const showcase = 77;
 const stepSeconds = 79;
 /** The animation can be skipped after so many draws. */
 const drawsToSkip = 10;
-const exchangeShop = 7;
 /** Cards on each side of the middle one that have their pictures. */
 const loadedSides = 4;
 const cannon = 'Others/herodraw_cann';
@@ -72,7 +70,7 @@ export class UI_DrawHero extends MiddleWindow {
 
   override InitUI(): void {
     this.bindTouchEnd('btn_ticket', this.add_ticket);
-    this.bindTouchEnd('btn_shop', this.openShop);
+    this.bindTouchEnd('btn_shop', () => openUI('UI_ExchangeShop', EShopShowType.DRAW_HERO));
     this.bindTouchEnd('btn_details', () => Helper.openUI('UI_DrawHeroDetails'));
     this.bindTouchEnd('btn_box', () => Helper.openUI('UI_ExtraReward'));
     this.part('toggle', Toggle).turned = on => this.jumpAnimation(on);
@@ -224,12 +222,6 @@ export class UI_DrawHero extends MiddleWindow {
 
   add_ticket(): void {
     GameMgr.Instance.showPropsGetWays(EItemId.heroDrawTicket, 1);
-  }
-
-  private async openShop(): Promise<void> {
-    const goods = () => ShopData.Instance.sendShopInfoReq(exchangeShop);
-    if (await this.ask(goods, { refused: 'quiet', reads: true }))
-      void openUI('UI_ExchangeShop', EShopShowType.DRAW_HERO);
   }
 
   // The carousel
