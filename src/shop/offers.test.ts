@@ -4,7 +4,6 @@ import { E_FundType, EItemId, ERechargeGiftType, ERechargeMonthId, EUnlockId } f
 import { player } from '../data/player';
 import { game } from '../engine';
 import {
-  answered,
   closed,
   crystals,
   dismiss,
@@ -162,8 +161,8 @@ describe('the first charge', () => {
 
   it('offers the bundle first, then pays a tier out day by day', async () => {
     await play.newPlayer();
-    await open(FIRST, { 1: 1234 });
-    expect([text(FIRST, 'lb_price'), text(FIRST, 'lb_buytips')]).toEqual(['￥6', '1234位玩家购入']);
+    await open(FIRST);
+    expect(text(FIRST, 'lb_price')).toBe('￥6');
     await tap(FIRST, '=18元礼包');
     expect(texts(FIRST).join()).not.toContain('玩家购入');
     await tap(FIRST, 'btn_pay');
@@ -197,7 +196,7 @@ describe('the first charge', () => {
     await dismiss('UI_GetItem');
     expect([page('UI_SecondPay'), player.ownNum(1504)]).toEqual([undefined, 20]);
 
-    await open(FIRST, (await answered(PayData.Instance.sendRechargeInfoReq())).firstTotal);
+    await open(FIRST);
     await shows(FIRST, '1位玩家购入');
     await tap(FIRST, 'btn_oneRMBPay');
     await shows('UI_OneRMBPay', '已满足');

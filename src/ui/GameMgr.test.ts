@@ -171,7 +171,6 @@ describe('offers after a defeat', () => {
     fakeNeighbour('PayData', {
       isBuyAnyPay: type => bought.has(type),
       checkConditionBag: type => void bags.push(type),
-      sendRechargeInfoReq: async () => ({ firstTotal: 6 }),
     });
     expect(await defeat(day), 'before the charges open').toBe('');
     unlocked = true;

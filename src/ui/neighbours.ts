@@ -38,8 +38,6 @@ interface Entries {
     isBuyAnyPay(type: number): boolean;
     /** Looks whether a gift pack for this occasion (`ConditionBagType`) can be offered. */
     checkConditionBag(type: number): unknown;
-    /** Asks for the first-charge offers. */
-    sendRechargeInfoReq(): Promise<{ firstTotal: unknown }>;
   };
   /** While the automatic climb runs, what begins the next fight. */
   AutoTowerMgr: { nextClimb(): (() => void) | undefined };

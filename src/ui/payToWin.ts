@@ -37,7 +37,8 @@ export function payToWin(): void {
     if (now - lastOffer < Number(TableHelper.getGlobalValue(hoursValue)) * HOUR_SECONDS) return;
     if (!firstBought && player.isFunUnlock(EUnlockId.firstPurchase)) {
       LocalStorage.set(ELocalStorage.payToWin, now);
-      void offerFirstCharge();
+      LocalStorage.set(firstRechargeKey(), 1);
+      void openUITeam('UI_FirstPay');
       return;
     }
     if (!secondBought && player.isFunUnlock(EUnlockId.secondPurchase)) {
@@ -48,13 +49,4 @@ export function payToWin(): void {
     if (!firstBought || !secondBought) return;
   }
   neighbour('PayData')?.checkConditionBag(lostBattle);
-}
-
-async function offerFirstCharge(): Promise<void> {
-  const info = await neighbour('PayData')
-    ?.sendRechargeInfoReq()
-    .catch(() => undefined);
-  if (!info) return;
-  LocalStorage.set(firstRechargeKey(), 1);
-  await openUITeam('UI_FirstPay', info.firstTotal);
 }

@@ -16,10 +16,9 @@ const pay = () => PayData.Instance;
 const OWN_ENTRANCE = 1;
 const ALL_BOUGHT = 2;
 
-async function offerFirstCharge(flag: string): Promise<void> {
-  const { firstTotal } = await pay().sendRechargeInfoReq();
+function offerFirstCharge(flag: string): Promise<unknown> {
   LocalStorage.set(flag, 1);
-  await openUITeam('UI_FirstPay', firstTotal);
+  return openUITeam('UI_FirstPay');
 }
 
 function conditionPackTimer(): number {

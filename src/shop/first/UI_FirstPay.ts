@@ -52,9 +52,8 @@ export class UI_FirstPay extends ShopWindow {
     this.on(PAY_MSG.ON_PAY_ACTIVITY_CHANGE, this.refresh);
   }
 
-  override _beforeOpen(firstTotal?: Record<number, number>): void {
+  override _beforeOpen(): void {
     this.m_isPayAll = PayData.Instance.isBuyAllFirstPay();
-    this.firstTotal = firstTotal ?? {};
     this.cfgList = RechargeFirstCFGUtils.getCFGByType(EChargeType.firstPay)
       .map(({ config }) => config)
       .sort((a, b) => a.SortId - b.SortId);
@@ -62,6 +61,14 @@ export class UI_FirstPay extends ShopWindow {
     this.part('toggleContainer', TabStrip).show(titles, index => this.onClickToogle(index));
     this.part('lb_priceAll', Label).text = yuan(PayData.Instance.firstPayDiscountConfigRow()?.config.RMB);
     this.onClickToogle(this.firstOpenTier());
+    void this.countBuyers();
+  }
+
+  private async countBuyers(): Promise<void> {
+    const reply = await PayData.Instance.sendRechargeInfoReq().catch(() => undefined);
+    if (!reply || !this.valid) return;
+    this.firstTotal = reply.firstTotal;
+    this.bindDataByIndex();
   }
 
   override _afterClose(): void {

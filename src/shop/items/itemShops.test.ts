@@ -84,6 +84,15 @@ describe('the item shops', () => {
     await tipped('可购买次数不足');
   });
 
+  it('stand before their goods have come: a further tap on a slow line would meet what lies below', async () => {
+    await play.newPlayer({ unlocked: 'all' });
+    play.controls.delay('SC_SHOP_INFO_ACK', 3000);
+    await tap('UI_Main', 'item_activity_1003/btn_click');
+    await until(() => part('UI_ShopMain', 'scrollView'), 'the shop', 1);
+    play.controls.delay('SC_SHOP_INFO_ACK', 0);
+    await shows('UI_ShopMain', '祈愿石板');
+  });
+
   it('do not sell an illusion that the player has got while they stood open, and then show it as sold out', async () => {
     await play.newPlayer({ items: { 2: 9999 }, unlocked: 'all' });
     await open('UI_ShopMain');
