@@ -1,6 +1,6 @@
 import { emoji } from '../library';
 import type { Picture, PictureTable } from '../picture';
-import { circle, ellipse, glow, group, line, path, rect, star } from '../svg/draw';
+import { circle, ellipse, glow, group, line, path, rect, solid, star } from '../svg/draw';
 
 const ink = '#5A2E12';
 const edged = (colour: string, width = 3) => `stroke="${colour}" stroke-width="${width}" stroke-linejoin="round"`;
@@ -11,7 +11,7 @@ function thing(width: number, height: number, ...parts: string[]): () => Picture
 }
 
 function sign(name: string, size: number): () => Picture {
-  return () => ({ width: size, height: size, body: emoji(name, 0, 0, size), sheet: 'figures' });
+  return () => ({ width: size, height: size, body: solid(emoji(name, 2, 2, size - 4), 1.8), sheet: 'figures' });
 }
 
 /** A sword of 80 by 250 that points up. */

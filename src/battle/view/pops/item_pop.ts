@@ -37,7 +37,7 @@ export abstract class item_pop extends Component {
       .parallel(
         // It stays full for as long as it is to be read.
         fade => fade.delay(0.5).to(0.15, { opacity: 0 }),
-        rise => rise.to(0.08, { scale: 2 }).to(0.07, { scale: 1 }).to(0.5, { y: 90 }, 'cubicOut'),
+        rise => rise.to(0.08, { scale: 2 }).to(0.07, { scale: 1 }).to(0.5, { y: 65 }, 'cubicOut'),
       )
       .call(() => nodeBackToPool(node));
   }
