@@ -27,9 +27,9 @@ afterAll(async () => {
   await site?.close();
 });
 
-it('has no file whose name stays while its content changes, but the page itself and the credits', () => {
+it('has no file whose name stays while its content changes, but the page itself, the credits and the licences', () => {
   const lasting = filesBelow(folder).filter(file => !/-[\w-]{8}\.\w+$/.test(file));
-  expect(lasting).toEqual([`${folder}/credits.json`, `${folder}/index.html`]);
+  expect(lasting).toEqual(['credits.json', 'index.html', 'licences.json'].map(file => `${folder}/${file}`));
 });
 
 type Place = Record<'x' | 'y', number>;
