@@ -417,12 +417,11 @@ it('a late list of homes covers neither the cart that was tapped after it nor th
   expect(page('UI_Territory_explore')).toBeUndefined();
 });
 
-it.each<[string, days: number, offer: PageName]>([
-  ['the first charge', 0, 'UI_FirstPay'],
-  ['a gift pack', 9, 'UI_ConditionGiftPack'],
-])('an offer after a defeat does not cover the next fight, and comes when that is over: %s', async (_, days, offer) => {
+it('an offer after a defeat does not cover the next fight, and comes when that is over', async () => {
+  const offer = 'UI_ConditionGiftPack';
   await play.newPlayer({ level: 30, unlocked: 'all', commands: ['skiprl 10010'] });
-  play.controls.moveClock(days * DAY_SECONDS);
+  // Before, the first charge is offered at once.
+  play.controls.moveClock(9 * DAY_SECONDS);
   await play.command('giftpacks 1');
   await pass(5);
   UIFramework.instance.closeAllPop();

@@ -164,6 +164,7 @@ it('offers no golden button against a guard to whom the player has lost, but aga
   await dismiss('UI_Lost');
   await closed('UI_Lost');
   expect(golden('UI_MineInfo')).toEqual([]);
+  await tap('UI_FirstPay', 'btn_close');
   await tap('UI_MineInfo', 'btn_close');
   await openPosition(weak!);
   expect(golden('UI_MineInfo')).toEqual(['btn_challenge']);
