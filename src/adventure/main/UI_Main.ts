@@ -21,7 +21,7 @@ import {
   SDK_REPORT_MSG,
 } from '../../core/Enums';
 import { player } from '../../data/player';
-import { Clips, Label, type Node, register, tween } from '../../engine';
+import { Button, Clips, Label, type Node, register, tween } from '../../engine';
 import { AnvilDta } from '../../equip/anvil/AnvilDta';
 import { EquipData } from '../../equip/EquipData';
 import { G_GuildData } from '../../guild_social/guild/GuildData';
@@ -380,8 +380,16 @@ export class UI_Main extends UIbase {
 
   async _onBtnGuild(): Promise<void> {
     if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.guild)) return;
+    // The answer may take a while; further taps must not ask again.
+    const button = this.part('nav_1', Button);
+    if (!button.interactable) return;
+    button.interactable = false;
     GuideData.Instance.setDelay(GUIDE_KEY.mainGuild);
-    await UIFramework.stayUntil('UI_Guild', G_GuildData.requestSelfGuildInfo());
+    try {
+      await G_GuildData.requestSelfGuildInfo();
+    } finally {
+      button.interactable = true;
+    }
     const page = G_GuildData.__selfGuildId__ ? 'UI_Guild' : 'UI_GuildSearch';
     void guideOpenUI(GUIDE_KEY.mainGuild, page);
   }
