@@ -90,6 +90,18 @@ test('a payment beyond the limit is made good with crystals, and counts towards 
   expect(client.last(CMD.SC_MAIL_CHANGE_NTF)!.addMailList).toMatchObject([{ rewardList: [{ key: 2, value: 60 }] }]);
 });
 
+test('goods that go off sale while they are paid are delivered, also when the time is stored beside the order', async () => {
+  const id = String((await order(6)).cpOrderId);
+  withRole(server, roleId, ({ role }) => (bought(role)[6] = true));
+  server.game.commit(() =>
+    server.game.shared.change(`orders/12/${id}`, record => {
+      const { order, state } = record as { order: { time?: number }; state: string };
+      Object.assign(record, { order: { ...order, time: undefined }, state, time: order.time });
+    }),
+  );
+  expect([confirm(id), account()]).toEqual(['delivered', [500, 6]]);
+});
+
 test('choices that the goods do not offer make no further orders', async () => {
   const ids = await Promise.all([1, 2].map(value => order(30, { selectList: [{ key: 1, value }] })));
   expect(new Set(ids.map(({ cpOrderId }) => String(cpOrderId))).size).toBe(1);

@@ -23,7 +23,8 @@ const PAYING_TIME = 30 * MINUTE;
 
 type State = 'unpaid' | 'delivered' | 'refunded';
 
-const stored = shared<{ order?: Order; state: State }>('orders', () => ({ state: 'unpaid' }));
+/** Some stored orders have their time beside them. */
+const stored = shared<{ order?: Order; state: State; time?: number }>('orders', () => ({ state: 'unpaid' }));
 const counter = shared('orderCount', () => ({ count: 0 }));
 
 interface Delivery {
@@ -141,6 +142,7 @@ export function confirmOrder(game: Game, orderId: string): State {
       const record = stored.read(world, orderId);
       if (!record?.order) throw new Error(`There is no order ${orderId}`);
       if (record.state !== 'unpaid') return record.state;
+      record.order.time ??= record.time ?? 0;
       const turn = world.other(record.order.roleId);
       const { unpaid } = accountOf(turn.role);
       const key = goodsKey(record.order);
