@@ -34,7 +34,7 @@ interface Tasks {
   tasks: Task[];
 }
 
-const tasksOf = part<Tasks>('tasks', () => ({ step: 0, behind: 0, begun: false, tasks: [] }));
+export const tasksOf = part<Tasks>('tasks', () => ({ step: 0, behind: 0, begun: false, tasks: [] }));
 
 interface Condition {
   event: TaskEvent;
@@ -118,11 +118,6 @@ export function retireTasks(turn: Turn, type: number, only?: readonly number[]):
 /** Begins tasks of a `TaskType` from nothing, also those that the role has already. Its other tasks go on. */
 export function startTasks(turn: Turn, type: number, ids: Iterable<number>): void {
   for (const id of ids) begin(turn, id, type);
-}
-
-/** The role's tasks of a type. `state` is 0 while open, 1 when done and 2 once claimed. */
-export function tasksOfType(role: Role, type: number): readonly Readonly<Task>[] {
-  return tasksOf(role).tasks.filter(task => task.type === type);
 }
 
 const changedTasks = new WeakMap<Turn, Map<string, Task>>();

@@ -1,6 +1,8 @@
 import { CMD } from '../../src/net/schema';
 import { holding } from '../features/items';
+import { tasksOf } from '../features/tasks';
 import { calendar, HOUR } from '../game/calendar';
+import type { Role } from '../game/Role';
 import type { Turn } from '../game/Turn';
 import type { World } from '../game/World';
 import type { TestClient } from './TestClient';
@@ -28,6 +30,9 @@ export function withWorld<T>({ game }: Pick<TestServer, 'game'>, work: (world: W
 export function held(server: Pick<TestServer, 'game'>, { roleId }: TestClient, itemId: number): number {
   return withRole(server, roleId, turn => holding(turn, itemId));
 }
+
+/** The role's tasks of a type. `state` is 0 while open, 1 when done and 2 once claimed. */
+export const tasksOfType = (role: Role, type: number) => tasksOf(role).tasks.filter(task => task.type === type);
 
 /** Moves the clock to six in the morning of the next day or of the next Monday, so that a test's day lasts. */
 export function moveToMorning(server: TestServer, of: 'nextDay' | 'nextWeek'): void {

@@ -5,10 +5,9 @@ import { HOUR, WEEK } from '../../game/calendar';
 import { prepareRole } from '../../testing/prepareRole';
 import { TestClient } from '../../testing/TestClient';
 import { type TestServer, testServer } from '../../testing/testServer';
-import { held, moveToMorning, withRole, withWorld, ZONE } from '../../testing/work';
+import { held, moveToMorning, tasksOfType, withRole, withWorld, ZONE } from '../../testing/work';
 import { amounts, summed } from '../items';
 import { players } from '../players';
-import { tasksOfType } from '../tasks';
 import { todayOf } from './state';
 
 let server: TestServer;

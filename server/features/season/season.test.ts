@@ -7,10 +7,9 @@ import { numberGroups } from '../../game/Tables';
 import { prepareRole } from '../../testing/prepareRole';
 import type { TestClient } from '../../testing/TestClient';
 import { type TestServer, testServer } from '../../testing/testServer';
-import { caughtUp, withRole, withWorld } from '../../testing/work';
+import { caughtUp, tasksOfType, withRole, withWorld } from '../../testing/work';
 import { amounts, holding, pay, summed } from '../items';
 import { privilege } from '../privileges';
-import { tasksOfType } from '../tasks';
 import { announcedSeason } from './calendar';
 import { seasonRecord } from './notice';
 
