@@ -264,6 +264,26 @@ it('whoever collects twice a second taps the rewards away in between', async () 
   expect(play.sent(CMD.CS_HERALD_CLAIM_REWARDS_REQ)).toBe(4);
 });
 
+it.each([
+  ['rewards', 'UI_FunUnlockReward', 'btn_receive', 'UI_GetItem', 0.3],
+  ["a fight's result", 'UI_Leader', 'btnBattle', 'UI_Win', 0.5],
+] as const)('a tap too many on %s does not close the window below', async (_, list, button, result, gap) => {
+  await play.newPlayer({ level: 110, unlocked: 'all' });
+  await answered(BattleData.Instance.reqBossChallengeInfo());
+  await show(list);
+  ownAttributes('overwhelming');
+  await tap(list, button);
+  await until(() => page(result), 'the result', 90);
+  await pass(1.5);
+  // Below the panels, where a thumb lies.
+  for (let i = 0; i < 2; i++) {
+    await tapAt(375, 10);
+    await pass(gap);
+  }
+  await pass(1);
+  expect([page(result), page(list) !== undefined]).toEqual([undefined, true]);
+});
+
 it('decides about one piece of equipment', async () => {
   await play.newPlayer({ level: 110, unlocked: 'all', commands: Array(3).fill('addequip 102201 1') });
   await show('UI_Equip_Wear');

@@ -75,12 +75,17 @@ export class SecondTap extends Component {
 export const isNear = (a: Point, b: Point): boolean => Math.hypot(a.x - b.x, a.y - b.y) < spread;
 
 const close = 'close';
+const beside = 'beside';
 const isPrice = (text: string): boolean => /[¥￥]/.test(text);
 
-/** All that closes windows is one thing. A button is also its price in yuan. */
+/**
+ * All that closes windows is one thing, and so is the darkness beside them: a tap too many on a result does not close the
+ * window below it. A button is also its price in yuan.
+ */
 function nameOf(target: Node): string {
   const button = target.get(Button);
-  if (target.name === 'btn_close' || target.parent?.get(UI_Mask) || button?.clickEvents.includes(closing)) return close;
+  if (target.parent?.get(UI_Mask)) return beside;
+  if (target.name === 'btn_close' || button?.clickEvents.includes(closing)) return close;
   const names: string[] = [];
   for (let node: Node | null = target; node; node = node.parent) names.unshift(node.name);
   const prices = button ? target.all(Label).filter(({ text }) => isPrice(text)) : [];

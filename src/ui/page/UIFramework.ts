@@ -157,7 +157,7 @@ export class UIFramework extends Component {
 
   /**
    * What a window shows has given way to something else to decide about, though its buttons stay: the next offer, other
-   * opponents, new prices. For a moment nothing takes taps but what closes.
+   * opponents, new prices. For a moment nothing takes taps but buttons that close.
    */
   static renew(): void {
     UIFramework.instance.secondTap.renew();
