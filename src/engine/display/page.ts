@@ -65,7 +65,10 @@ export function openPage(files: PageFiles, maxPixels: number, wishes: object): v
   const few = isSlow || Math.min(screen.width / 750, screen.height / 1624) * devicePixelRatio < 0.7;
   const show = (scene: Blob) => {
     if (innerWidth > innerHeight) return;
-    document.body.style.background = `url(${URL.createObjectURL(scene)}) bottom / auto max(100%, 216.5vw)`;
+    const { style } = document.body;
+    // The page's colours stay below it: while browsers unpack a background, they show what lies there.
+    const colours = getComputedStyle(document.body).backgroundImage;
+    style.background = `url(${URL.createObjectURL(scene)}) bottom / auto max(100%, 216.5vw), ${colours}`;
     performance.mark('page-picture');
   };
   // Some hosts answer with the page when a file is missing.
