@@ -7,6 +7,7 @@ import {
   ELootDropMonsterType,
   type ELootDropNPCType,
   LOOTDROP_ADVENTURE_MSG,
+  RES,
 } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { logger } from '../../core/Logger';
@@ -88,6 +89,11 @@ export abstract class LootDropNpc {
 
   get __configId__(): number {
     return this.m_configId;
+  }
+
+  /** The path of its skeleton. */
+  get figure(): string {
+    return `${RES.Spine}/${this.m_npcConfig?.config.spinePath}`;
   }
 
   get __type__(): ELootDropNPCType {

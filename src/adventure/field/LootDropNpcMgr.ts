@@ -3,7 +3,7 @@ import { EForward, ELootDropAdventureStatus, ELootDropNPCType, LOOTDROP_ADVENTUR
 import { EventMgr } from '../../core/EventMgr';
 import { logger } from '../../core/Logger';
 import { SingleBase } from '../../core/SingleFactory';
-import type { Node } from '../../engine';
+import { assets, type Node } from '../../engine';
 import { G_LootDropAdventureMgr } from './LootDropAdventureMgr';
 import type { LootDropNpc } from './LootDropNpc';
 
@@ -115,8 +115,13 @@ export class LootDropNpcMgr extends SingleBase {
     if (built && type === MONSETR && (await npc.initNodeHp())) npc.initNodePopHit(root);
     if (this.building.get(type) !== npc) return;
     this.building.delete(type);
-    if (built) this.setNpcRole(type, npc);
-    else npc.clear();
+    if (built) {
+      this.setNpcRole(type, npc);
+      return;
+    }
+    npc.clear();
+    // The line was dead for too long. Without its monster the fight would never go on.
+    assets.askAgain(npc.figure, () => void this.create(type, forward));
   }
 
   /** A further figure of a role, on a root of its own: it only stands there. Nothing when it cannot be had. */

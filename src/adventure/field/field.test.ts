@@ -13,7 +13,7 @@ import {
 } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { TableHelper } from '../../core/TableHelper';
-import { Button, game, host } from '../../engine';
+import { assets, Button, game, host } from '../../engine';
 import { EquipData } from '../../equip/EquipData';
 import { fitToScreen } from '../../game/fitToScreen';
 import {
@@ -502,6 +502,20 @@ describe('the idle fight', () => {
     await play.reconnected();
     await tidyUp();
     expect([stones(), chests()]).toEqual([before - 1, 1]);
+  });
+
+  it('a monster whose figure could not be fetched comes when the line is back', async () => {
+    await play.newPlayer();
+    await roundRuns();
+    const { json } = assets.source;
+    assets.source.json = () => Promise.reject(new Error('Failed to fetch'));
+    const { Id } = TableHelper.getTableRow('NpcCfg', 'Monster/robot', 'spinePath')!.config;
+    adventure.roundEnd(true);
+    adventure.setNpcData(MONSETR, { id: -1, configId: Id, monsterType: 1, attackCount: 1 });
+    await pass(1);
+    expect([actors.bothStand, play.takeErrors().length]).toEqual([false, 2]);
+    assets.source.json = json;
+    await until(() => actors.bothStand, 'the monster');
   });
 
   it('a monster whose chest is refused twice gets up again, with one hit left', async () => {
