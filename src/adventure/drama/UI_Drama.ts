@@ -28,7 +28,11 @@ export class UI_Drama extends UIbase {
     this.schedule(this.skipAct, 0, Number.POSITIVE_INFINITY, veilTime);
   }
 
-  private readonly skipAct = (): void => DramaMgr.instance?.skip();
+  private readonly skipAct = (): void => {
+    // The last picture of a closed page fades, and would show what rushed by.
+    this.node.opacity = 0;
+    DramaMgr.instance?.skip();
+  };
 
   private showSkipping(on: boolean): void {
     this.front.find('root_skip')!.active = !on;
@@ -42,6 +46,7 @@ export class UI_Drama extends UIbase {
   override init(): void {
     // The panels of the main screen mean nothing to the player yet.
     this.part('curtain').height = dock + safeInsets().bottom + panel * panelsScale();
+    this.node.opacity = 255;
     this.showSkipping(false);
     this.page?.stack?.node.addChild(this.front);
   }
