@@ -19,11 +19,13 @@ import { space } from './theme';
 
 /** What a button does that closes its window. By name: the kit is there before the windows' code. */
 export const closing: ClickEvent = { component: 'UIbase', handler: 'onClickBtn', data: 'close' };
+/** The same, by a tap beside the panel. */
+export const closingBeside: ClickEvent = { ...closing };
 
 /** The whole screen as a button that closes the window, dark or unseen. */
 export function TapToClose({ shade = false, children, ...props }: ButtonProps & { shade?: boolean | 'deep' }): Element {
   return (
-    <button {...props} margins={whole} transition="none" click={closing}>
+    <button click={closing} {...props} margins={whole} transition="none">
       {shade && <shape color={shade === 'deep' ? deepShadeColor : shadeColor} margins={whole} />}
       {children}
     </button>
@@ -84,7 +86,7 @@ export function Popup({
   if (closeOutside) uses.push(BlockInput);
   return (
     <node name={name ?? ''} {...(use && { use })}>
-      {closeOutside && <TapToClose name="bg" shade />}
+      {closeOutside && <TapToClose name="bg" shade click={closingBeside} />}
       <column name="root" y={(below - above) / 2} use={[WithinScreen, { beyond: above + below + 16 }]}>
         <column name="frame" src="ui/panel" w={w} gap={gap} padding={inner} use={uses} {...fixed} {...props}>
           {children}

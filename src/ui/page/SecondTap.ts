@@ -1,5 +1,5 @@
 import { Button, Component, game, Label, type Node, type Point, register } from '../../engine';
-import { closing } from '../kit';
+import { closing, closingBeside } from '../kit';
 import { UI_Mask } from '../window/UI_Mask';
 
 /** Milliseconds in which nobody can have seen yet what his last tap has brought. */
@@ -84,7 +84,7 @@ const isPrice = (text: string): boolean => /[¥￥]/.test(text);
  */
 function nameOf(target: Node): string {
   const button = target.get(Button);
-  if (target.parent?.get(UI_Mask)) return beside;
+  if (target.parent?.get(UI_Mask) || button?.clickEvents.includes(closingBeside)) return beside;
   if (target.name === 'btn_close' || button?.clickEvents.includes(closing)) return close;
   const names: string[] = [];
   for (let node: Node | null = target; node; node = node.parent) names.unshift(node.name);
