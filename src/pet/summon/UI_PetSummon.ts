@@ -10,6 +10,7 @@ import { RoleData } from '../../hero/RoleData';
 import { PayData } from '../../shop/pay/PayData';
 import { Helper } from '../../ui/Helper';
 import { item_cost } from '../../ui/items/item_cost';
+import { UIFramework } from '../../ui/page/UIFramework';
 import { item_currency } from '../../ui/widgets/item_currency';
 import { UIbase, UIType } from '../../ui/window/UIbase';
 import { G_PetData, type Offer, qualityOf } from '../PetData';
@@ -138,6 +139,7 @@ export class UI_PetSummon extends UIbase {
   /** A gift pack may be offered for the dearest new offer when the player cannot pay for it. */
   private onRefreshed(): void {
     this.redraw();
+    UIFramework.renew();
     const cost = (offer: Offer) => priceOf(offer)?.num ?? 0;
     const [dearest] = G_PetData.getSummmonRefreshPets().sort((a, b) => cost(b) - cost(a));
     if (dearest && cost(dearest) > G_PetData.petrune) {
