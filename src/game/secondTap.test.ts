@@ -1,4 +1,4 @@
-import { describe, expect, it } from 'vitest';
+import { describe, expect, it, onTestFinished } from 'vitest';
 import { BattleData } from '../battle/BattleData';
 import { ownAttributes } from '../challenge/testing/fights';
 import { TowerData } from '../challenge/tower/TowerData';
@@ -266,6 +266,7 @@ it('whoever collects twice a second taps the rewards away in between', async () 
 
 it.each([
   ['rewards', 'UI_FunUnlockReward', 'btn_receive', 'UI_GetItem', 0.3],
+  ["a mail's rewards", 'UI_Mail', 'btn_receive', 'UI_GetItem', 0.3],
   ["a fight's result", 'UI_Leader', 'btnBattle', 'UI_Win', 0.5],
 ] as const)('a tap too many on %s does not close the window below', async (_, list, button, result, gap) => {
   await play.newPlayer({ level: 110, unlocked: 'all' });
@@ -314,6 +315,36 @@ it.each([
   await tapOn();
   await pass(1);
   expect([page(list) !== undefined, page('Scene_Fight')]).toEqual([true, undefined]);
+});
+
+it('who walks on tapping looks at the pets that he meets', async () => {
+  const commands = ['petoffers 2101 2102 2103'];
+  await play.newPlayer({ level: 60, unlocked: 'all', items: { [EItemId.petrune]: 1000 }, commands });
+  await show('UI_PetSummon');
+  await tapSpot('UI_PetSummon', 'btn_refresh', 0.45, 6);
+  await pass(2);
+  expect(play.sent(CMD.CS_PET_REFRESH_REQ)).toBe(1);
+});
+
+it('the automatic mode goes on when the button that began it, or decided about a piece, is tapped once more', async () => {
+  const { screenSize } = game;
+  // On a short screen both lie over the attack.
+  game.resize({ width: 750, height: 1334 });
+  onTestFinished(() => game.resize(screenSize));
+  await play.newPlayer({ level: 110, unlocked: 'all', items: { [EItemId.stone]: 100 } });
+  await show('UI_AutoMode');
+  await tapSpot('UI_AutoMode', 'btn_start', 0.45);
+  expect(EquipData.Instance.autoModeStart).toBe(true);
+  await play.command('addequip 102201 1');
+  await opened('UI_Equip_Wear');
+  await pass(1.5);
+  const { x, y } = screen.centre(part('UI_Equip_Wear', 'Btn_wear')!);
+  for (let decided = false; !decided; ) {
+    decided = !page('UI_Equip_Wear');
+    await tapAt(x, y);
+    await pass(0.45);
+  }
+  expect(EquipData.Instance.autoModeStart).toBe(true);
 });
 
 it.each([

@@ -218,7 +218,10 @@ export class Scene_main extends UIbase {
         await Promise.all([this.waitMakeEquipPause(), this.waitFishPause()]);
       }
       pass.offers = offer;
-      if (offer && this.valid && EquipData.Instance.dropArea.length) await this.teamPickEquip();
+      if (!offer || !this.valid || !EquipData.Instance.dropArea.length) return;
+      await this.teamPickEquip();
+      // A tap too many on the offer would end the mode.
+      UIFramework.renew();
     } catch (failure) {
       logger.warn('A piece was not broken down', failure);
     } finally {

@@ -326,6 +326,8 @@ export class UI_Main extends UIbase {
 
   startAutoMode(): void {
     this.setAutoMode(true);
+    // The attack button ends the mode from now on.
+    UIFramework.renew();
   }
 
   stopAutoMode(): void {
