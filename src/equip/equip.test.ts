@@ -1,4 +1,5 @@
 import { describe, expect, it } from 'vitest';
+import { UI_Main } from '../adventure/main/UI_Main';
 import { EItemId } from '../core/Enums';
 import { TableHelper } from '../core/TableHelper';
 import { Clips, game, Sprite } from '../engine';
@@ -306,6 +307,18 @@ it('the automatic mode breaks down what is below its quality, waits at a kept pi
   await opened(popup);
   await pass(5);
   expect(equipment.dropArea.map(({ configId }) => configId)).toEqual([suitPiece(1), 300101]);
+});
+
+it('leaves nothing on the ground that the automatic mode has broken down over a line that broke', async () => {
+  await play.newPlayer({ level: 58, unlocked: [19], items: { 4: 900 } });
+  equipment.autoMode.quality = 9;
+  UI_Main.Instance!.startAutoMode();
+  play.line.loseNext('request', CMD.CS_EQUIP_DECOMPOSE_REQ);
+  await pass(12);
+  UI_Main.Instance!.stopAutoMode();
+  await pass(5);
+  const waiting = new Set(equipment.dropArea.map(({ id }) => id));
+  expect(field()!.dropNodes.filter(({ item }) => !waiting.has(item!.id))).toEqual([]);
 });
 
 it('the automatic mode asks for the month card until the player has it, and then speeds up', async () => {

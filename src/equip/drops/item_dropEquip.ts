@@ -9,7 +9,7 @@ import { Refusal } from '../../net/Refusal';
 import { EquipData } from '../EquipData';
 import type { Piece } from '../worn/WornEquipment';
 import { bounce, bounceReach } from './bounce';
-import { field, mainScreen } from './field';
+import { dropNodeOf, field, mainScreen } from './field';
 import { amountOf, announceRewards, flyRewards, flyToSlot, playBreakdownSound } from './flights';
 import { PieceIcon } from './PieceIcon';
 
@@ -81,19 +81,19 @@ export class item_dropEquip extends PieceIcon {
   async decompare(divisor = 1): Promise<void> {
     const piece = this.item;
     if (!piece) return;
-    // The field may be built anew before the reply comes, and this node then shows another piece.
-    const isShown = () => this.valid && this.item === piece;
     RoleData.Instance.startDecompare();
     try {
       const { itemList } = await EquipData.Instance.decompareEquip(piece.id);
       const coin = amountOf(itemList, EItemId.coin);
       playBreakdownSound();
-      if (isShown()) this.dropRes(coin, divisor);
+      // The field may have been laid out anew before the reply came, and another icon then shows the piece.
+      const icon = dropNodeOf(piece.id);
+      if (icon) icon.dropRes(coin, divisor);
       else announceRewards(coin);
-      if (isShown()) this.hide();
+      icon?.hide();
     } catch (failure) {
       RoleData.Instance.stopDecompare();
-      if (isShown() && failure instanceof Refusal && failure.code) this.hide();
+      if (failure instanceof Refusal && failure.code) dropNodeOf(piece.id)?.hide();
       throw failure;
     }
     await item_LevelUp.Instance?.checkLevelUp();
