@@ -317,13 +317,18 @@ it.each([
   expect([page(list) !== undefined, page('Scene_Fight')]).toEqual([true, undefined]);
 });
 
-it('who walks on tapping looks at the pets that he meets', async () => {
+it.each(['btn_refresh', 'pet_summon_info/btn_buy'])('who taps on at %s sees the pets first', async button => {
   const commands = ['petoffers 2101 2102 2103'];
   await play.newPlayer({ level: 60, unlocked: 'all', items: { [EItemId.petrune]: 1000 }, commands });
   await show('UI_PetSummon');
-  await tapSpot('UI_PetSummon', 'btn_refresh', 0.45, 6);
+  const { x, y } = screen.centre(part('UI_PetSummon', button)!);
+  await tap('UI_PetSummon', 'btn_refresh');
+  for (let i = 0; i < 5; i++) {
+    await pass(0.45);
+    await tapAt(x, y);
+  }
   await pass(2);
-  expect(play.sent(CMD.CS_PET_REFRESH_REQ)).toBe(1);
+  expect(owned(EItemId.petrune)).toBe(990);
 });
 
 it('the automatic mode goes on when the button that began it, or decided about a piece, is tapped once more', async () => {
@@ -345,6 +350,14 @@ it('the automatic mode goes on when the button that began it, or decided about a
     await pass(0.45);
   }
   expect(EquipData.Instance.autoModeStart).toBe(true);
+});
+
+it('whoever has begun the automatic mode goes on to something else at once', async () => {
+  await play.newPlayer({ level: 110, unlocked: 'all', items: { [EItemId.stone]: 100 } });
+  await show('UI_AutoMode');
+  await tapSpot('UI_AutoMode', 'btn_start', 0.45, 1);
+  await tapSpot('UI_Main', 'mailBtn', 0, 1);
+  await opened('UI_Mail');
 });
 
 it.each([

@@ -15,7 +15,7 @@ const spread = 60;
  * Holds back the taps that nobody can mean yet:
  * - A quick second tap means what the first one met, and nothing that has come to lie there since.
  * - A price in yuan at that place has to be read first, and again after each tap on it.
- * - Where buttons stay but what they decide about changes (`renew`), the player has to look up first.
+ * - When buttons stay but what they decide about changes (`renew`), the player has to look up before he taps there again.
  */
 export class SecondTap extends Component {
   static {
@@ -62,9 +62,9 @@ export class SecondTap extends Component {
   }
 
   private canTap(place: Point, target: Node): boolean {
-    const name = nameOf(target);
-    if (name !== close && game.watched - this.renewed < pause) return false;
     if (!isNear(this.last, place)) return true;
+    if (game.watched - this.renewed < pause) return false;
+    const name = nameOf(target);
     const age = game.watched - this.last.time;
     // The platform's cashier takes a moment to come, and a further tap would call another one.
     if (isPrice(name)) return age >= reading && game.watched - this.touched >= pause;

@@ -157,7 +157,7 @@ export class UIFramework extends Component {
 
   /**
    * What a window shows has given way to something else to decide about, though its buttons stay: the next offer, other
-   * opponents, new prices. For a moment nothing takes taps but buttons that close.
+   * opponents, new prices. For a moment the place that was tapped last takes no taps.
    */
   static renew(): void {
     UIFramework.instance.secondTap.renew();
