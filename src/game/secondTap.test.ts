@@ -285,12 +285,12 @@ it.each([
   expect([page(result), page(list) !== undefined]).toEqual([undefined, true]);
 });
 
-it('decides about one piece of equipment', async () => {
+it.each([0.3, 0.5])('two taps, %s s apart, decide about one piece of equipment', async gap => {
   await play.newPlayer({ level: 110, unlocked: 'all', commands: Array(3).fill('addequip 102201 1') });
   await show('UI_Equip_Wear');
   await tap('UI_Equip_Wear', 'Btn_wear');
   await pass(1);
-  await tapSpot('UI_Equip_Wear', 'Btn_confirm', 0.3);
+  await tapSpot('UI_Equip_Wear', 'Btn_confirm', gap);
   await pass(1);
   expect(play.sent(CMD.CS_EQUIP_UP_REQ), 'the first piece and the one in its place').toBe(2);
 });

@@ -6,6 +6,7 @@ import { game, Label, register, Sprite, stopTweens, Toggle, tween } from '../../
 import { item_equip } from '../../ui/items/item_equip';
 import { setTone } from '../../ui/kit';
 import { openUI } from '../../ui/page/opening';
+import { UIFramework } from '../../ui/page/UIFramework';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { EquipData } from '../EquipData';
 import type { Piece } from '../worn/WornEquipment';
@@ -260,6 +261,8 @@ export class UI_Equip_Wear extends MiddleWindow {
       const next = this.newEquipData?.id === piece.id ? returned : this.newEquipData;
       if (!next) this.deleteFirst();
       this.showNext(next);
+      // A tap too many would swap them back.
+      if (returned) UIFramework.renew();
       // The second tap of a double tap is not about the next piece, however late the answer was.
       if (this.newEquipData) await game.wait(glance);
     });
