@@ -3,8 +3,11 @@ import { WS } from '../../../net/WS';
 import type { Play } from '../play';
 import { pass } from '../time';
 
-/** Requests without which there is no game; what becomes of their failure is tested with the login. */
-const SPARED = /LOGIN|RECONNECT|PING|CREATE_ROLE|GM_COMMAND/;
+/**
+ * Requests without which there is no game; what becomes of their failure is tested with the login. What the player holds
+ * of the territory's goods comes only with the home.
+ */
+const SPARED = /LOGIN|RECONNECT|PING|CREATE_ROLE|GM_COMMAND|ROLE_HOME_INFO/;
 /** The chance of trouble for a kind of request that has had none yet, and for one that has had much. */
 const FIRST_CHANCE = 0.5;
 const LEAST_CHANCE = 0.04;
