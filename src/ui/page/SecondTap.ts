@@ -24,7 +24,7 @@ export class SecondTap extends Component {
 
   /** Lies over everything while a page opens, and takes no taps. */
   overlay: Node | undefined;
-  /** Where the last tap was, and when it or a page since may have changed what lies there. */
+  /** Where the last tap was, and when one or a page may last have changed what lies there. */
   private last = { x: 0, y: 0, time: Number.NEGATIVE_INFINITY };
   /** What has been tapped there since then. */
   private readonly met = new Set<string>();
@@ -41,8 +41,10 @@ export class SecondTap extends Component {
       if (this.canTap({ x, y }, target)) {
         if (!isNear(this.last, { x, y })) this.met.clear();
         this.met.add(nameOf(target));
-        this.last = { x, y, time: game.watched };
+        this.last.time = game.watched;
       }
+      // A thumb creeps while it taps on, also where nothing answers.
+      Object.assign(this.last, { x, y });
       this.touched = game.watched;
     });
   }

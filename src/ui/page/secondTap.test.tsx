@@ -59,6 +59,19 @@ it('a quick second tap does not mean what has taken the place of the tapped butt
   expect(answered).toEqual(['wear', 'take off', 'beside']);
 });
 
+it('a thumb that creeps while it taps on is still at one place', async () => {
+  const result = place('result', 340);
+  await tap(340, 0.3);
+  result.destroy();
+  place('fight', 400);
+  UIFramework.renew();
+  await tap(370, 0.2);
+  await tap(405, 0.5);
+  expect(answered).toEqual(['result']);
+  await tap(405);
+  expect(answered).toEqual(['result', 'fight']);
+});
+
 it('a price in yuan has to be read first', async () => {
   const free = place('free', 375, '免费');
   await tap(375, 0.8);
