@@ -37,14 +37,17 @@ export class SecondTap extends Component {
   override onLoad(): void {
     game.touch.canTap = (x, y, target) => this.canTap({ x, y }, target);
     this.stopListening = game.touch.observe((type, { x, y }, target) => {
-      if (type !== 'touch-end' || !target || target === this.overlay) return;
-      if (this.canTap({ x, y }, target)) {
-        if (!isNear(this.last, { x, y })) this.met.clear();
+      if (type !== 'touch-end' || !target) return;
+      const place = { x, y };
+      const near = isNear(this.last, place);
+      const answers = target !== this.overlay && this.canTap(place, target);
+      if (answers) {
+        if (!near) this.met.clear();
         this.met.add(nameOf(target));
         this.last.time = game.watched;
       }
       // A thumb creeps while it taps on, also where nothing answers.
-      Object.assign(this.last, { x, y });
+      if (answers || near) Object.assign(this.last, place);
       this.touched = game.watched;
     });
   }

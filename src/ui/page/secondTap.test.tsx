@@ -72,6 +72,21 @@ it('a thumb that creeps while it taps on is still at one place', async () => {
   expect(answered).toEqual(['result', 'fight']);
 });
 
+it('a thumb that creeps on while nothing takes taps is still at one place', async () => {
+  const result = place('result', 340);
+  await tap(340, 0.1);
+  result.destroy();
+  place('fight', 400);
+  UIFramework.renew();
+  await UIFramework.stayUntil(
+    'UI_Bag',
+    run(0.1).then(() => tap(370, 0.1)),
+  );
+  await run(0.1);
+  await tap(405);
+  expect(answered).toEqual(['result']);
+});
+
 it('a price in yuan has to be read first', async () => {
   const free = place('free', 375, '免费');
   await tap(375, 0.8);
