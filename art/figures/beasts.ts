@@ -24,13 +24,6 @@ const round = 'M0 -2C38 -2 60 -20 60 -50C60 -86 36 -102 0 -102C-36 -102 -60 -86 
 const cheeky =
   'M0 -2C26 -2 44 -6 62 -24C66 -34 60 -40 58 -54C56 -86 34 -102 0 -102C-34 -102 -56 -86 -58 -54C-60 -40 -66 -34 -62 -24C-44 -6 -26 -2 0 -2Z';
 
-const shadeRight = (shape: string, colour: string) =>
-  path(shape, colour) +
-  path(
-    'M22 -5C48 -10 60 -26 60 -50C60 -86 36 -102 0 -102Q46 -90 44 -48Q42 -20 22 -5Z',
-    darker(colour, 0.14),
-    'opacity=".7"',
-  );
 const gloss = (x = -30, y = -84) => ellipse(x, y, 11, 6, '#fff', `opacity=".3" transform="rotate(-28 ${x} ${y})"`);
 
 type EarKind = 'cat' | 'bat' | 'round' | 'long' | 'floppy' | 'fox' | 'small' | 'pig' | 'wide';
@@ -100,7 +93,7 @@ export const beasts = {
   fox: (fur = '#FF8A33', light = '#FFE9C9') => ({
     draw:
       ears('fox', fur, '#FFC08A') +
-      shadeRight(cheeky, fur) +
+      path(cheeky, fur) +
       path(
         'M0 -2C26 -2 44 -6 62 -24Q40 -44 22 -34Q8 -28 4 -52Q0 -28 -14 -34Q-34 -44 -62 -24C-44 -6 -26 -2 0 -2Z',
         light,
@@ -113,7 +106,7 @@ export const beasts = {
     draw:
       ears('fox', fur, '#6B7486') +
       path('M-60 -40L-80 -28L-62 -20L-70 -4L-42 -6ZM60 -40L80 -28L62 -20L70 -4L42 -6Z', light) +
-      shadeRight(cheeky, fur) +
+      path(cheeky, fur) +
       path('M0 -2C26 -2 44 -6 60 -22Q44 -40 26 -32L4 -78L-18 -32Q-38 -40 -60 -22C-44 -6 -26 -2 0 -2Z', light) +
       gloss(),
     face: 'animal',
@@ -122,7 +115,7 @@ export const beasts = {
   cat: (fur = '#FFB03B', light = '#FFF0D2') => ({
     draw:
       ears('cat', fur, '#FF9DA0') +
-      shadeRight(round, fur) +
+      path(round, fur) +
       [-14, 4, 22].map(x => line(`M${x} -100V-84`, darker(fur, 0.3), 6)).join('') +
       muzzle(light, 30) +
       gloss(-40, -74) +
@@ -133,7 +126,7 @@ export const beasts = {
   tiger: (fur = '#FF9330', light = '#FFF6E6') => ({
     draw:
       ears('round', fur, light) +
-      shadeRight(round, fur) +
+      path(round, fur) +
       path(
         'M-10 -101L4 -74L18 -101ZM-58 -66L-34 -58L-59 -50ZM-59 -44L-38 -38L-54 -26ZM59 -66L38 -58L60 -50ZM60 -44L42 -38L54 -26Z',
         '#2E2A3A',
@@ -155,14 +148,14 @@ export const beasts = {
       ).join('') +
       circle(0, -50, 68, '#A85726') +
       ears('small', fur, '#E89A3C') +
-      shadeRight(round, fur) +
+      path(round, fur) +
       muzzle(light, 32),
     face: 'animal',
     top: 130,
   }),
   dog: (fur = '#F2D3A0', light = '#FFF6E6') => ({
     draw:
-      shadeRight(round, fur) +
+      path(round, fur) +
       path('M10 -100C40 -98 56 -82 58 -56Q46 -34 28 -40Q12 -60 10 -100Z', '#B9793F', 'opacity=".9"') +
       muzzle(light, 32) +
       ears('floppy', '#B9793F', '#8A5A33') +
@@ -171,14 +164,14 @@ export const beasts = {
     top: 108,
   }),
   rabbit: (fur = '#F7F3F0', light = '#ffffff') => ({
-    draw: ears('long', fur, '#FFB3BE') + shadeRight(round, fur) + muzzle(light, 26) + tuft(fur),
+    draw: ears('long', fur, '#FFB3BE') + path(round, fur) + muzzle(light, 26) + tuft(fur),
     face: 'animal',
     top: 172,
   }),
   hamster: (fur = '#F5B567', light = '#FFF3DF') => ({
     draw:
       ears('round', fur, '#FF9DA0') +
-      shadeRight(cheeky, fur) +
+      path(cheeky, fur) +
       ellipse(-32, -24, 24, 19, light) +
       ellipse(40, -24, 24, 19, light) +
       muzzle(light, 30, -24, 20) +
@@ -187,19 +180,19 @@ export const beasts = {
     top: 120,
   }),
   mouse: (fur = '#B9BCCB', light = '#F1F2F7') => ({
-    draw: ears('wide', fur, '#FF9DA0') + shadeRight(round, fur) + muzzle(light, 26),
+    draw: ears('wide', fur, '#FF9DA0') + path(round, fur) + muzzle(light, 26),
     face: 'animal',
     top: 112,
   }),
   bear: (fur = '#9C6238', light = '#E9C79B') => ({
-    draw: ears('round', fur, light) + shadeRight(round, fur) + muzzle(light, 32, -24, 22) + gloss(),
+    draw: ears('round', fur, light) + path(round, fur) + muzzle(light, 32, -24, 22) + gloss(),
     face: 'animal',
     top: 120,
   }),
   panda: (fur = '#FAFAFA', light = '#ffffff') => ({
     draw:
       ears('round', '#35324A', '#4B4866') +
-      shadeRight(round, fur) +
+      path(round, fur) +
       ellipse(-18, -50, 17, 21, '#35324A', 'transform="rotate(24 -18 -50)"') +
       ellipse(30, -50, 17, 21, '#35324A', 'transform="rotate(-24 30 -50)"') +
       muzzle(light, 26),
@@ -207,14 +200,14 @@ export const beasts = {
     top: 120,
   }),
   koala: (fur = '#A8AEBB', light = '#F1F2F7') => ({
-    draw: ears('wide', fur, light) + shadeRight(round, fur),
+    draw: ears('wide', fur, light) + path(round, fur),
     face: 'animal',
     top: 112,
   }),
   pig: (fur = '#FFB0B8', light = '#FF8E9C') => ({
     draw:
       ears('pig', fur, light) +
-      shadeRight(round, fur) +
+      path(round, fur) +
       ellipse(4, -30, 21, 15, light) +
       ellipse(-4, -30, 4, 6, '#C2505F') +
       ellipse(12, -30, 4, 6, '#C2505F'),
@@ -225,7 +218,7 @@ export const beasts = {
     draw:
       path('M-34 -92L-26 -128L-10 -108L2 -136L16 -108L30 -126L38 -92Z', darker(fur, 0.4)) +
       ears('pig', fur, light) +
-      shadeRight(round, fur) +
+      path(round, fur) +
       ellipse(4, -26, 30, 20, light) +
       ellipse(-6, -27, 5, 7, '#8E4A3A') +
       ellipse(14, -27, 5, 7, '#8E4A3A'),
@@ -239,7 +232,7 @@ export const beasts = {
       horn(34, 1) +
       horn(-34, -1) +
       ears('floppy', '#4B4654', '#FFB9B3') +
-      shadeRight(round, fur) +
+      path(round, fur) +
       path('M8 -101C40 -98 58 -80 59 -54Q40 -40 26 -56Q10 -72 8 -101Z', '#4B4654') +
       ellipse(4, -22, 36, 20, light),
     face: 'animal',
@@ -256,7 +249,7 @@ export const beasts = {
         )
         .join('') +
       ears('floppy', fur, light) +
-      shadeRight(round, fur) +
+      path(round, fur) +
       muzzle(light, 26) +
       [
         [-30, -82],
@@ -276,7 +269,7 @@ export const beasts = {
       path('M-10 -98L6 -158L22 -98Z', '#FFD75E') +
       line('M-5 -112L18 -108M-1 -126L14 -122M2 -140L11 -137', '#E8A52C', 4) +
       ears('cat', fur, '#FFC4DC') +
-      shadeRight(round, fur) +
+      path(round, fur) +
       path('M-42 -88Q-30 -126 4 -118Q34 -116 36 -92Q18 -98 8 -84Q-8 -98 -18 -80Q-34 -92 -42 -88Z', '#FF8FC0') +
       path('M-42 -88Q-36 -112 -14 -116Q-22 -98 -18 -80Q-34 -92 -42 -88Z', '#9B7BF0') +
       muzzle(light, 28),
@@ -287,7 +280,7 @@ export const beasts = {
     draw:
       circle(-23, -94, 23, fur) +
       circle(30, -94, 23, darker(fur, 0.1)) +
-      shadeRight(cheeky, fur) +
+      path(cheeky, fur) +
       path(
         'M-61 -44Q-34 -30 4 -30Q44 -30 61 -44Q66 -34 62 -24C44 -4 26 -2 0 -2C-26 -2 -44 -4 -62 -24Q-66 -34 -61 -44Z',
         light,
@@ -300,7 +293,7 @@ export const beasts = {
   chick: (fur = '#FFD84A', light = '#FFF0A8') => ({
     draw:
       path('M-8 -98Q-18 -124 -4 -126Q0 -118 4 -118Q10 -130 20 -122Q14 -112 14 -98Z', '#F5A623') +
-      shadeRight(round, fur) +
+      path(round, fur) +
       ellipse(-8, -22, 34, 16, light, 'opacity=".7"') +
       gloss(),
     face: 'bird',
@@ -308,7 +301,7 @@ export const beasts = {
   }),
   penguin: (fur = '#37415E', light = '#ffffff') => ({
     draw:
-      shadeRight(round, fur) +
+      path(round, fur) +
       path('M4 -76Q20 -94 42 -78Q58 -52 46 -24Q30 -4 4 -4Q-22 -4 -38 -24Q-50 -52 -34 -78Q-12 -94 4 -76Z', light) +
       gloss(-34, -88),
     face: 'bird',
@@ -317,7 +310,7 @@ export const beasts = {
   owl: (fur = '#8A5E3C', light = '#F3DDB0') => ({
     draw:
       path('M-56 -70L-60 -122L-20 -96ZM56 -70L60 -122L20 -96Z', fur) +
-      shadeRight(round, fur) +
+      path(round, fur) +
       circle(-18, -50, 25, light) +
       circle(30, -50, 25, light) +
       circle(-18, -50, 17, '#FFC93B') +
@@ -336,7 +329,7 @@ export const beasts = {
           ),
         )
         .join('') +
-      shadeRight(round, fur) +
+      path(round, fur) +
       path('M-56 -36Q-30 -20 4 -26Q38 -20 58 -36C52 -12 30 -2 0 -2C-30 -2 -52 -12 -56 -36Z', light) +
       gloss(),
     face: 'bird',
@@ -364,7 +357,7 @@ export const beasts = {
       horn(30, 1, '#FFD75E') +
       horn(-30, -1, '#FFD75E') +
       path('M-62 -34L-88 -56L-66 -64L-80 -88L-50 -82ZM62 -34L88 -56L66 -64L80 -88L50 -82Z', '#FF7F9E') +
-      shadeRight(round, fur) +
+      path(round, fur) +
       ellipse(4, -24, 40, 21, lighter(fur, 0.2)) +
       circle(-8, -30, 3.6, darker(fur, 0.4)) +
       circle(16, -30, 3.6, darker(fur, 0.4)) +
@@ -379,7 +372,7 @@ export const beasts = {
       [-40, -22, -2, 18, 38]
         .map((x, i) => path(`M${x - 12} -94L${x + 2} ${[-112, -126, -132, -126, -112][i]}L${x + 12} -94Z`, '#7E2A2A'))
         .join('') +
-      shadeRight(cheeky, fur) +
+      path(cheeky, fur) +
       path('M-62 -24Q-40 -40 4 -38Q48 -40 62 -24C44 -4 26 0 0 0C-26 0 -44 -4 -62 -24Z', light) +
       path('M-46 -30L-40 -20L-34 -31ZM44 -31L50 -20L56 -30Z', '#fff') +
       gloss(-36, -80),
@@ -404,9 +397,7 @@ export const beasts = {
   mushroom: (fur = '#E4553D', light = '#FFF1D6') => ({
     draw:
       path('M0 -2C30 -2 42 -14 42 -34Q42 -60 30 -72H-30Q-42 -60 -42 -34C-42 -14 -30 -2 0 -2Z', light) +
-      path('M24 -5C38 -10 42 -20 42 -34Q42 -60 30 -72H16Q30 -40 24 -5Z', darker(light, 0.12)) +
       path('M-80 -62Q-76 -134 2 -136Q80 -134 84 -62Q78 -50 60 -56Q30 -70 2 -68Q-30 -70 -56 -56Q-76 -50 -80 -62Z', fur) +
-      path('M40 -128Q80 -112 84 -62Q78 -50 60 -56Q66 -92 40 -128Z', darker(fur, 0.16)) +
       [
         [-46, -90, 12],
         [-8, -112, 14],
@@ -426,7 +417,7 @@ export const beasts = {
       line('M-18 -96Q-26 -124 -40 -128M22 -96Q30 -124 46 -126', light, 5) +
       circle(-41, -128, 7, light) +
       circle(47, -126, 7, light) +
-      shadeRight(round, fur) +
+      path(round, fur) +
       path('M-50 -78Q0 -104 50 -78Q36 -102 0 -102Q-36 -102 -50 -78Z', light) +
       gloss(-36, -70),
     face: 'plain',
@@ -435,7 +426,7 @@ export const beasts = {
   bat: (fur = '#7A5BB5', light = '#C9A6F0') => ({
     draw:
       ears('bat', fur, light) +
-      shadeRight(round, fur) +
+      path(round, fur) +
       path('M-30 -6Q-46 -22 -34 -36Q4 -26 42 -36Q52 -22 36 -7Q4 2 -30 -6Z', light, 'opacity=".5"') +
       tuft(darker(fur, 0.2)),
     face: 'wild',
@@ -445,7 +436,6 @@ export const beasts = {
   snake: (fur = '#7FC241', light = '#F6E9A0') => ({
     draw:
       path('M-60 -46Q-58 -100 4 -100Q66 -100 66 -46Q60 -2 4 -2Q-54 -2 -60 -46Z', fur) +
-      path('M26 -4Q60 -10 66 -46Q64 -92 26 -99Q54 -56 26 -4Z', darker(fur, 0.14)) +
       path('M4 -98L24 -82L4 -66L-16 -82Z', '#F29A1F') +
       path('M-42 -16Q4 -28 50 -16Q34 -2 4 -2Q-26 -2 -42 -16Z', light) +
       [
@@ -463,7 +453,6 @@ export const beasts = {
     draw:
       line('M-22 -78V-108M30 -78V-108', darker(fur, 0.15), 9) +
       path('M-66 -46Q-60 -92 4 -92Q68 -92 74 -46Q64 -4 4 -4Q-56 -4 -66 -46Z', fur) +
-      path('M30 -8Q64 -14 74 -46Q70 -84 30 -91Q58 -48 30 -8Z', darker(fur, 0.14)) +
       path('M-44 -18Q4 -32 52 -18Q34 -4 4 -4Q-26 -4 -44 -18Z', light) +
       [
         [-44, -64],
@@ -484,7 +473,6 @@ export const beasts = {
         'M-58 -30Q-72 -116 2 -122Q78 -116 64 -30Q66 -4 50 -2Q40 -18 26 -2Q14 8 4 -4Q-8 8 -20 -2Q-34 -18 -44 -2Q-60 -4 -58 -30Z',
         fur,
       ) +
-      path('M30 -116Q74 -100 64 -30Q66 -4 50 -2Q52 -60 30 -116Z', darker(fur, 0.14)) +
       [
         [-36, -92, 9],
         [-18, -106, 6],
@@ -503,7 +491,6 @@ export const beasts = {
         'M-54 -34Q-56 -120 2 -160Q62 -120 60 -34Q62 -4 46 -2Q36 -16 24 -2Q12 8 4 -4Q-8 8 -18 -2Q-30 -16 -42 -2Q-58 -4 -54 -34Z',
         fur,
       ) +
-      path('M2 -160Q62 -120 60 -34Q62 -4 46 -2Q48 -90 2 -160Z', darker(fur, 0.12)) +
       [
         [-10, -118, 9],
         [-30, -92, 7],
@@ -518,7 +505,6 @@ export const beasts = {
   cactus: (fur = '#58B368', light = '#2F8748') => ({
     draw:
       path('M-46 -30V-72Q-44 -124 2 -126Q50 -124 52 -72V-30Q50 -2 2 -2Q-44 -2 -46 -30Z', fur) +
-      path('M22 -124Q50 -116 52 -72V-30Q50 -2 22 -3Q40 -60 22 -124Z', darker(fur, 0.14)) +
       line('M-24 -116V-84M2 -122V-94M28 -116V-84M-34 -14V-8M36 -14V-8', light, 4) +
       [
         [-46, -90, -70],
@@ -551,7 +537,7 @@ export const beasts = {
         .map(([x, y]) => circle(x!, y!, 15, fur))
         .join('') +
       path('M-24 -142Q6 -150 14 -110Q-8 -122 -26 -114Z', '#7A3B2E'),
-    draw: shadeRight(round, fur) + path('M-54 -68Q0 -92 56 -68L52 -80Q0 -104 -50 -80Z', light) + gloss(-34, -62),
+    draw: path(round, fur) + path('M-54 -68Q0 -92 56 -68L52 -80Q0 -104 -50 -80Z', light) + gloss(-34, -62),
     face: 'wild',
     top: 150,
     crownAt: 106,
@@ -559,7 +545,6 @@ export const beasts = {
   snowman: (fur = '#ffffff', light = '#E4553D') => ({
     draw:
       circle(0, -50, 52, fur) +
-      path('M22 -3Q52 -14 52 -50Q50 -90 14 -100Q40 -60 22 -3Z', '#DCE9F5') +
       rect(-40, -106, 84, 14, 7, '#2E3350') +
       path('M-28 -104L-24 -146H30L32 -104Z', '#3B4168') +
       path('M-27 -112L-26 -122H31L32 -112Z', light),
@@ -591,7 +576,7 @@ export const beasts = {
       circle(0, -52, 66, light) +
       horn(32, 1, '#FFD24A') +
       horn(-32, -1, '#FFD24A') +
-      shadeRight(round, fur) +
+      path(round, fur) +
       gloss(-36, -80),
     face: 'wild',
     at: [0, -56],
@@ -611,10 +596,9 @@ export const beasts = {
     at: [0, -56],
     top: 130,
   }),
-  ghost: (fur = '#F3F1FF', light = '#CFC7F5') => ({
+  ghost: (fur = '#F3F1FF') => ({
     draw:
       path('M-56 20Q-64 -110 2 -118Q68 -110 60 20Q52 36 40 20Q28 6 16 22Q4 38 -8 22Q-20 6 -32 22Q-46 38 -56 20Z', fur) +
-      path('M28 -114Q68 -98 60 20Q52 36 40 20Q48 -50 28 -114Z', light) +
       gloss(-28, -92),
     face: 'plain',
     at: [0, -52],
@@ -627,7 +611,6 @@ export const beasts = {
       rect(-74, -66, 20, 34, 7, light) +
       rect(56, -66, 20, 34, 7, darker(light, 0.14)) +
       rect(-60, -102, 122, 98, 24, fur) +
-      path('M34 -102H38Q62 -102 62 -78V-28Q62 -4 38 -4H34Q48 -50 34 -102Z', darker(fur, 0.14)) +
       rect(-46, -80, 98, 60, 18, '#2B3350'),
     face: 'machine',
     at: [0, -56],
@@ -645,7 +628,7 @@ export const beasts = {
       )
       .join(''),
     draw:
-      shadeRight(round, fur) +
+      path(round, fur) +
       [-34, -14, 8, 30, 46]
         .map(
           (x, i) =>
@@ -664,7 +647,6 @@ export const beasts = {
       circle(-33, -139, 8, '#FF8FC0') +
       circle(39, -137, 8, '#FF8FC0') +
       path('M2 -2Q-36 -10 -54 -50Q-72 -112 2 -118Q76 -112 58 -50Q40 -10 2 -2Z', fur) +
-      path('M24 -10Q46 -26 58 -50Q70 -102 26 -116Q54 -64 24 -10Z', darker(fur, 0.14)) +
       ellipse(-22, -100, 14, 7, light),
     face: 'plain',
     at: [0, -54],
@@ -711,7 +693,7 @@ export const beasts = {
   pony: (fur = '#C9824A', light = '#FFE9CC') => ({
     draw:
       ears('cat', fur, '#F2B28C') +
-      shadeRight(round, fur) +
+      path(round, fur) +
       path('M-14 -100Q4 -112 22 -98L12 -40Q4 -34 -4 -40Z', light) +
       muzzle(lighter(fur, 0.45), 34, -24, 22) +
       path('M-34 -96Q-18 -132 14 -124Q40 -116 34 -88Q20 -98 8 -84Q-4 -100 -16 -82Q-26 -92 -34 -96Z', '#5A3326'),
@@ -722,7 +704,7 @@ export const beasts = {
   rhino: (fur = '#98A3B3', light = '#D9E0E8') => ({
     draw:
       ears('round', fur, '#C9A9B0') +
-      shadeRight(cheeky, fur) +
+      path(cheeky, fur) +
       ellipse(4, -26, 40, 23, lighter(fur, 0.22)) +
       path('M-10 -38Q-8 -84 14 -104Q22 -66 20 -38Q4 -30 -10 -38Z', light) +
       path('M8 -36Q14 -70 14 -104Q22 -66 20 -38Q14 -35 8 -36Z', darker(light, 0.16)) +
@@ -734,7 +716,7 @@ export const beasts = {
   mammoth: (fur = '#8A5238', light = '#F6E8D0') => ({
     draw:
       ears('wide', fur, '#C98B72') +
-      shadeRight(round, fur) +
+      path(round, fur) +
       path('M-36 -96Q-40 -138 4 -138Q48 -138 44 -96Q24 -112 4 -92Q-16 -112 -36 -96Z', darker(fur, 0.3)),
     over:
       path('M-10 -40H18V-10Q20 22 44 16Q50 24 38 32Q4 42 -2 0Z', lighter(fur, 0.1)) +
@@ -746,7 +728,7 @@ export const beasts = {
   }),
   turtle: (fur = '#7CCB8A', light = '#D9F5C9') => ({
     draw:
-      shadeRight(round, fur) +
+      path(round, fur) +
       path('M-48 -26Q-24 -36 4 -36Q32 -36 54 -26Q40 -2 4 -2Q-32 -2 -48 -26Z', light) +
       gloss() +
       [
@@ -768,7 +750,7 @@ export const beasts = {
       circle(-58, -52, 11, light) +
       circle(60, -52, 19, darker(fur, 0.12)) +
       circle(60, -52, 11, light) +
-      shadeRight(round, fur) +
+      path(round, fur) +
       path(
         'M4 -78Q20 -90 38 -78Q52 -58 40 -44Q54 -26 42 -12Q28 -4 4 -4Q-20 -4 -34 -12Q-46 -26 -32 -44Q-44 -58 -30 -78Q-12 -90 4 -78Z',
         light,

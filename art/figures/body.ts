@@ -32,7 +32,6 @@ export interface BodyLook {
  * Bodies stand on 0,0 and are 80 high and 84 wide; gowns reach a little below and hide the feet.
  */
 const trunk = 'M-41 -50Q-43 -2 -28 0H28Q43 -2 41 -50Q37 -82 0 -82Q-37 -82 -41 -50Z';
-const shadeSide = 'M18 -78Q41 -72 41 -50Q43 -2 28 0H8Q32 -34 18 -78Z';
 const gown = 'M-36 -56Q-50 -10 -56 12Q0 26 56 12Q50 -10 36 -56Q32 -82 0 -82Q-32 -82 -36 -56Z';
 
 const badges = {
@@ -65,7 +64,7 @@ export function drawBody(look: BodyLook): string {
   const light = lighter(colour, 0.22);
   const badge = look.badge ? badges[look.badge](trim) : '';
   const shoulders = look.shoulders ? pauldron(-34, look.shoulders) + pauldron(34, look.shoulders) : '';
-  const base = path(trunk, colour) + path(shadeSide, dark, 'opacity=".75"');
+  const base = path(trunk, colour);
   const inTrunk = (...parts: string[]) => clipped(path(trunk, '#000'), ...parts);
   switch (dress) {
     case 'tunic':
@@ -91,7 +90,6 @@ export function drawBody(look: BodyLook): string {
     case 'robe':
       return [
         path(gown, colour),
-        path('M20 -74Q36 -66 36 -56Q50 -10 56 12Q40 18 18 20Q34 -30 20 -74Z', dark, 'opacity=".75"'),
         path('M-7 -80L-9 20Q0 21 9 20L7 -80Z', inner),
         path('M-55 5Q0 20 55 5L56 12Q0 26 -56 12Z', trim),
         path('M-39 -38Q0 -26 39 -38L40 -28Q0 -16 -41 -28Z', trim),
@@ -104,7 +102,6 @@ export function drawBody(look: BodyLook): string {
           'M-38 -50Q-46 -16 -56 6Q-42 14 -28 6Q-14 15 0 7Q14 15 28 6Q42 14 56 6Q46 -16 38 -50Q34 -82 0 -82Q-34 -82 -38 -50Z',
           colour,
         ),
-        path('M20 -74Q38 -66 38 -50Q46 -16 56 6Q42 14 28 6Q30 -30 20 -74Z', dark, 'opacity=".7"'),
         path(
           'M-55 0Q-42 9 -28 0Q-14 10 0 2Q14 10 28 0Q42 9 55 0L56 6Q42 14 28 6Q14 15 0 7Q-14 15 -28 6Q-42 14 -56 6Z',
           inner,
@@ -127,7 +124,6 @@ export function drawBody(look: BodyLook): string {
     case 'vest':
       return [
         path(trunk, inner),
-        path('M12 -82Q41 -76 41 -50Q43 -2 28 0H12Q34 -40 12 -82Z', darker(inner, 0.12), 'opacity=".6"'),
         path('M-14 -80Q-16 -40 -18 0H-28Q-43 -2 -41 -50Q-37 -80 -14 -80Z', colour),
         path('M14 -80Q16 -40 18 0H28Q43 -2 41 -50Q37 -80 14 -80Z', dark),
         inTrunk(belt(-24, trim, '#FFF0B0')),

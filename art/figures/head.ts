@@ -396,7 +396,6 @@ export function personHead(look: PersonHead): string {
     covered ? '' : ellipse(-50, -48, 10, 12, shade) + ellipse(48, -48, 9, 11, shade),
     look.earrings ? circle(-52, -34, 4.6, look.earrings) + circle(49, -34, 4.6, look.earrings) : '',
     path(skull, skin),
-    path('M20 -6Q49 -18 49 -56C49 -92 29 -112 0 -112Q40 -96 40 -56Q40 -22 20 -6Z', shade, 'opacity=".6"'),
     look.beard ? beards[look.beard] : '',
     look.hat === 'mask' ? hatOn('mask', look.hatColour ?? '#3B3F63', look.trim ?? '#6FD0EE') : '',
     hairFront(look.hair, look.hairColour),

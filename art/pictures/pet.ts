@@ -53,8 +53,8 @@ function glade(): Picture {
     ...[0, 1, 2, 3].map(i =>
       sides(
         side =>
-          tuft(500 + side * (150 + i * 70), 690 + i * 170, 1 + i * 0.3, '#4FAE5C') +
-          flower(500 + side * (210 + i * 60), 740 + i * 210, 1.1 + i * 0.3, side < 0 ? '#FFFFFF' : '#FFC4DC'),
+          tuft(500 + side * (170 + i * 90), 690 + i * 170, 1 + i * 0.3, '#4FAE5C') +
+          flower(500 + side * (230 + i * 80), 740 + i * 210, 1.1 + i * 0.3, side < 0 ? '#FFFFFF' : '#FFC4DC'),
       ),
     ),
     glow(500, 620, 220, '#FFFBD8', 0.6),

@@ -1,4 +1,3 @@
-import { emoji } from '../library';
 import type { Picture, PictureTable } from '../picture';
 import { darker, lighter } from '../svg/colour';
 import { circle, glow, group, n, path, rect, star } from '../svg/draw';
@@ -17,8 +16,8 @@ const banner = (colour: string, main: string, second: string) => (): Picture => 
     path('M400 4H612Q634 4 634 26V129Q634 151 612 151H340Z', lighter(colour, 0.25)) +
     glow(510, 78, 72, '#FFFFFF', 0.7) +
     path(star(392, 42, 14, 6, 4) + star(602, 36, 12, 5, 4), '#FFF6D8') +
-    emoji(second, 392, 72, 68) +
-    emoji(main, 456, 20, 116),
+    group('translate(384 62) scale(.9)', edgedSign(second)) +
+    group('translate(442 6) scale(1.5)', edgedSign(main)),
   sheet: 'posters',
 });
 
