@@ -44,6 +44,8 @@ export const unlocks: Feature = {
   base: ({ role }) => ({ funUnlock: Object.fromEntries(unlocked(role).open.map(id => [id, 1])) }),
 
   conclude(turn) {
+    // What opens by the day is announced, so it waits for the player.
+    if (!turn.isConnected(turn.role.id)) return;
     const state = unlocked(turn.role);
     for (const { Id, ForceClose, UnlockCond } of turn.game.tables.rows('FunUnlockCfg')) {
       if (ForceClose || state.open.includes(Id) || !opens(turn, UnlockCond)) continue;

@@ -52,5 +52,7 @@ export class DailyPopups {
 }
 
 function isScreenFree(): boolean {
-  return UIFramework.instance.isUImain() && !GuideData.Instance.isForce() && !G_FunUnlockMgr.isRunning;
+  const guide = GuideData.Instance;
+  const guided = guide.isForce() || guide.telling || guide.introducing;
+  return UIFramework.instance.isUImain() && !guided && !G_FunUnlockMgr.isRunning;
 }
