@@ -36,9 +36,12 @@ export class SecondTap extends Component {
 
   override onLoad(): void {
     game.touch.canTap = (x, y, target) => this.canTap({ x, y }, target);
+    let start: Point = this.last;
     this.stopListening = game.touch.observe((type, { x, y }, target) => {
-      if (type !== 'touch-end' || !target) return;
       const place = { x, y };
+      if (type === 'touch-start') start = place;
+      // A drag taps nothing.
+      if (type !== 'touch-end' || !target || !isNear(start, place)) return;
       const near = isNear(this.last, place);
       const answers = target !== this.overlay && this.canTap(place, target);
       if (answers) {

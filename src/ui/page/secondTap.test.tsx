@@ -120,6 +120,20 @@ it('a drag leaves nothing behind: what lies there afterwards answers at once', a
   expect(answered).toEqual(['priced']);
 });
 
+it('nor does it where it ends: a price to which the player has scrolled can be tapped', async () => {
+  const row = place('row');
+  const y = game.visibleSize.height / 2;
+  game.touch.start(1, 375, y);
+  game.touch.end(1, 375, y + 200);
+  row.destroy();
+  place('priced', 375, '¥6').y = 200;
+  arrangeNow();
+  await run(1);
+  game.touch.start(1, 375, y + 200);
+  game.touch.end(1, 375, y + 200);
+  expect(answered).toEqual(['priced']);
+});
+
 it('a double tap on a price orders once', async () => {
   place('priced', 375, '¥6');
   for (let i = 0; i < 4; i++) await tap(375, 0.3);
