@@ -5,6 +5,7 @@ import { logger } from '../../core/Logger';
 import { TableHelper } from '../../core/TableHelper';
 import type { Cells } from '../../data/store/cells';
 import { Button, game, type Node, type TouchInfo } from '../../engine';
+import { EquipData } from '../../equip/EquipData';
 import { UI_Wait } from '../../ui/feedback/UI_Wait';
 import { openWindow } from '../../ui/neighbours';
 import { UIFramework } from '../../ui/page/UIFramework';
@@ -18,6 +19,8 @@ type Step = Cells<'ForceGuideCfg'>;
 /** Goes on to the next step after so many seconds; −1 for at once. */
 type Continuation = (delay?: number) => Promise<void>;
 
+/** The group whose finger asks for blows. */
+const attackGroup = 1;
 /** The group that starts when a player has not touched anything for a while. */
 export const idleGroup = 4;
 /** Global value: up to which role level the idle hint runs, and after how many seconds. */
@@ -125,6 +128,8 @@ export class GuideData {
   }
 
   private refuses(group: number): boolean {
+    // The automatic mode strikes by itself, and a tap on the button would end it.
+    if (group === attackGroup && EquipData.Instance.autoModeStart) return true;
     const refused = this.isForce() && group !== this.nowGroup;
     if (refused) logger.log('guide 引导组试图顶掉强引导失败', group);
     return refused;
