@@ -53,6 +53,8 @@ export class UI_Equip_Wear extends MiddleWindow {
   diffPower = 0;
   /** When it came, by the game's time. */
   private cameAt = 0;
+  /** The piece that was worn a moment ago is offered like a new one. */
+  private takenOff: Piece['id'] | undefined;
   private pickupOverCb: (() => void) | undefined;
   private pickupBreakCb: (() => void) | undefined;
 
@@ -146,7 +148,8 @@ export class UI_Equip_Wear extends MiddleWindow {
       icon.active = piece !== undefined;
       if (piece) void icon.get(item_equip)!.init(piece, undefined, false, iconScale, false, true, true, i > 0);
     });
-    panel.part('tag', Label).text = waiting.length > 1 ? `新获得 ×${waiting.length}` : '新获得';
+    const count = waiting.length > 1 ? ` ×${waiting.length}` : '';
+    panel.part('tag', Label).text = waiting[0]?.id === this.takenOff ? '刚换下' : `新获得${count}`;
   }
 
   /** The first piece was dealt with: the others move up. */
@@ -256,7 +259,10 @@ export class UI_Equip_Wear extends MiddleWindow {
       });
       if (!this.valid || !this.nowDropArea) return;
       this.nowDropArea = this.nowDropArea.filter(({ id }) => id !== piece.id && id !== returned?.id);
-      if (returned) this.nowDropArea.push(returned);
+      if (returned) {
+        this.nowDropArea.push(returned);
+        this.takenOff = returned.id;
+      }
       // The player may have closed the popup meanwhile and opened it with another piece, which stays.
       const next = this.newEquipData?.id === piece.id ? returned : this.newEquipData;
       if (!next) this.deleteFirst();
