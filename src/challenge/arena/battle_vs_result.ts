@@ -11,6 +11,8 @@ export type DuelResult = serverproto.SCArenaResultAck;
 /** Writes a side's texts and gives its head. */
 function fillSide(side: Node, name: string, score: number, change: number): item_role_head {
   const label = (part: string) => side.find(part)!.get(Label)!;
+  // Any tap closes the result.
+  side.find('btn_click')!.active = false;
   label('lb_name').text = name;
   label('lb_score').text = String(score);
   label('lb_jia').node.active = change > 0;
