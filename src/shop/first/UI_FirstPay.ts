@@ -108,6 +108,8 @@ export class UI_FirstPay extends ShopWindow {
   }
 
   openOneRMBPay(): void {
+    // The second charge would cover what the player asked for.
+    this.m_isPayAll = true;
     void Helper.openUI('UI_OneRMBPay');
     this.close();
   }
