@@ -107,7 +107,7 @@ describe('the card battle', () => {
   it('seats the best cards for who begins without any, and leads from a new card to its activation', async () => {
     await openSeason(play, 2, WINDOW);
     await tap(WINDOW, 'btn_battle');
-    await tipped('当前没有卡片');
+    await tipped('没有可出战的卡片');
     await play.grant({ 1102: 20 });
     await tap(WINDOW, 'btn_battle');
     await tap(CHOOSE, 'season_cardbattle_head/btn_click');

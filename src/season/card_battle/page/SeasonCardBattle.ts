@@ -16,6 +16,7 @@ import { ESeasonSkipAnimation } from '../../core/skipAnimation';
 import { openIfUnlocked, showBackground } from '../../window/pageParts';
 import { type CardBattleSeason, isSpent, slots } from '../CardBattleSeason';
 import type { BattleReport, BattleRound } from '../cardBattleRules';
+import { SeasonCardCFGUtils } from '../SeasonCardCFGUtils';
 import { G_SeasonDataCardBattleData } from '../SeasonDataCardBattleData';
 import { SeasonCardBattleCard } from '../widgets/SeasonCardBattleCard';
 import { SeasonCardWeaknessItem } from '../widgets/weakness';
@@ -74,6 +75,9 @@ export class SeasonCardBattle extends UIbase {
     const { current, total } = data.getCurrentRound(this.m_seasonId);
     this.part('txt_score', Label).text = String(data.getScore());
     this.part('txt_round', RichText).text = i18nLanguage('txt_season_cardbattle_04', { round: current, count: total });
+    this.part('btn_defeat_rewards').active = SeasonCardCFGUtils.getCFGBySeasonId(this.m_seasonId).some(
+      ({ DefeatReward }) => DefeatReward,
+    );
     this.showBoss();
     for (const slot of slots) {
       void this.slotView(slot).Show(data.getBattleCardByPos(slot));

@@ -1,5 +1,5 @@
 import { prefab } from '../../../engine';
-import { EmptyState, List, Panel, Popup, Row, Tag, Text } from '../../../ui/kit';
+import { List, Panel, Popup, Row, Tag, Text } from '../../../ui/kit';
 import { RewardRow } from '../../../ui/widgets/RewardRow';
 import { BattleHead } from '../widgets/SeasonCardBattleHead';
 import { WeaknessIcon, WeaknessTips } from '../widgets/weakness';
@@ -40,7 +40,6 @@ export default prefab(() => (
           </column>
         </Row>
       </List>
-      <EmptyState name="root_empty" text="本期首领没有击退奖励" floating active={false} />
     </Panel>
     <WeaknessTips />
   </Popup>

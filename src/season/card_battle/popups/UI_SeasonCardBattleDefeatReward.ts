@@ -36,6 +36,5 @@ export class UI_SeasonCardBattleDefeatReward extends PopWindow {
       .filter(({ DefeatReward }) => DefeatReward)
       .map(({ Round }) => Round);
     this.part('root_list', InfiniteList).setRows(rounds);
-    this.part('root_empty').active = !rounds.length;
   }
 }
