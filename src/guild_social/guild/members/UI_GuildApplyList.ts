@@ -23,11 +23,10 @@ export class UI_GuildApplyList extends GuildPopup {
     this.part('root_list', InfiniteList).CallBack = (applicant: Applicant, choice: EGuildApply) =>
       this.decide(String(applicant.uid), choice);
     this.bindTouchEnd('btn_decline_all', this.declineAll);
-    this.whileOpen(
-      COMMON_MSG.DATA_CHANGE,
-      (kind: DATA_CHANGE) => kind === DATA_CHANGE.GUILD_APPLYLIST && this.showList(),
-    );
-    this.onGuildData(() => this.mayManage || this.Close());
+    this.whileOpen(COMMON_MSG.DATA_CHANGE, (kind: DATA_CHANGE) => {
+      if (kind === DATA_CHANGE.GUILD_APPLYLIST) this.showList();
+      if (kind === DATA_CHANGE.GUILD_DATA && !this.mayManage) this.Close();
+    });
   }
 
   override init(): void {
