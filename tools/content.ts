@@ -89,7 +89,7 @@ function calendarFaults(): string[] {
   ];
 }
 
-/** Goods that no shop sells any more. */
+/** Goods that no shop sells any more. No fault: time alone must not break `npm test`. */
 const endedGoods = () =>
   tables.ShopGoodsCfg.filter(({ EndTime }) => EndTime && parseZonedTime(EndTime, ZONE_OFFSET) < Date.now()).map(
     ({ Id, EndTime }) => `ShopGoodsCfg ${Id} EndTime: is over: "${EndTime}"`,
@@ -174,12 +174,11 @@ const faults = [
   ...unfilledPlaces(new Map(tables.LanguageCfg.map(({ Key, Des }) => [Key, Des]))),
   ...missingErrorTexts(texts),
   ...calendarFaults(),
-  ...endedGoods(),
   ...giftCodeFaults(),
   ...undrawableTexts(),
   ...undrawn,
 ];
 
-for (const fault of faults) console.log(fault + writersOf(fault));
+for (const line of [...endedGoods(), ...faults]) console.log(line + writersOf(line));
 console.log(`${rows} rows in ${Object.keys(tables).length} tables: ${faults.length} faults`);
 process.exitCode = faults.length ? 1 : 0;

@@ -16,7 +16,6 @@ const weekly = (count: number): Terms => ({ RestrictedType: `${EShopQuota.week}:
 const inLife = (count: number): Terms => ({ RestrictedType: `${EShopQuota.life}:${count}` });
 /** Until the shop draws new goods. */
 const inStock = (count: number): Terms => ({ RestrictedType: `${EShopQuota.stock}:${count}` });
-const until = (EndTime: string, count: number): Terms => ({ RestrictedType: `${EShopQuota.timed}:${count}`, EndTime });
 /** Percent of the price that is paid. */
 const off = (Proportion: number): Terms => ({ Proportion });
 const hot: Terms = { SellWell: 1 };
@@ -103,7 +102,7 @@ const shops: Shop[] = [
       sells(10008, '102:10', 100, daily(10)),
       sells(10009, '103:1', 50, weekly(20)),
       sells(10010, '8:10;108:10;1:500', 40, daily(3), needs('3:4')),
-      sells(10011, '152:1', 300, off(60), until('2028-01-01 05:00:00', 10), needs('1:20')),
+      sells(10011, '152:1', 300, off(60), inLife(10), needs('1:20')),
       sells(10012, '109:1', 500),
       sells(10013, '104:5', 50, daily(5), withFunction(10)),
       sells(10014, '105:5', 120, daily(3), withFunction(10)),

@@ -18,7 +18,7 @@ interface GiftCode {
 export const codes: Readonly<Record<string, GiftCode>> = {
   XINGYE666: { gift: 'welcome', rewards: '2:200;4:50;109:1' },
   XINGYE888: { gift: 'welcome', rewards: '2:200;4:50;109:1' },
-  KAIFU2026: { gift: 'opening', rewards: '1:5000;4:100;20:1', until: '2036-12-31' },
+  KAIFU2026: { gift: 'opening', rewards: '1:5000;4:100;20:1' },
   CESHI2025: { gift: 'test', rewards: '2:100', until: '2025-12-31' },
 };
 
