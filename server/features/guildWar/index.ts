@@ -1,6 +1,7 @@
 import { EUnlockId } from '../../../src/core/Enums';
 import { EGuildJob } from '../../../src/guild_social/guild/guildRules';
 import { CMD, serverproto } from '../../../src/net/schema';
+import { WEEK } from '../../game/calendar';
 import type { Feature } from '../../game/Feature';
 import { alwaysOpen, refuse, request } from '../../game/requests';
 import type { Turn } from '../../game/Turn';
@@ -120,5 +121,9 @@ export const guildWar: Feature = {
     guildwar: (turn, [state = CGBS_Fight]) => skipTo(turn, state),
   },
 
-  jobs: { ...schedule.jobs(stateChanged), guildWarAttack: { run: residentAttacks } },
+  jobs: {
+    // The mails of older wars have expired, and fighting them all takes half a minute for each year away.
+    guildWarRounds: { ...schedule.jobs(stateChanged)['guildWarRounds']!, catchUp: 5 * WEEK },
+    guildWarAttack: { run: residentAttacks },
+  },
 };
