@@ -1,6 +1,7 @@
 import { CMD, serverproto } from '../../../src/net/schema';
-import { calendar, MINUTE, SECOND } from '../../game/calendar';
+import { calendar, HOUR, MINUTE, SECOND } from '../../game/calendar';
 import { happen } from '../../game/events';
+import { numberGroups } from '../../game/Tables';
 import type { World } from '../../game/World';
 import { guilds } from '../guild';
 import { guildPlaces, mailMembers } from '../guild/boards';
@@ -22,6 +23,10 @@ import {
 
 const { TaskEvent } = serverproto;
 const LOG_LENGTH = 30;
+/** The position whose opening brings everybody more reward time. */
+const FLAG = 101;
+/** For so long nobody can challenge a new holder. */
+const PROTECTION = HOUR;
 
 export const holdingOf = (map: MineMap, uid: string): Holding | undefined => map.holdings.find(one => one.uid === uid);
 
@@ -89,7 +94,10 @@ export function creditedMap(world: World): MineMap {
  * the last minutes count for the tasks of this week.
  */
 export function timeLeft(world: World, map: MineMap, uid: string): number {
-  const allowance = world.game.tables.globalNumber(MineGlobal.rewardSeconds, 0) * SECOND;
+  const { tables } = world.game;
+  const flag = numberGroups(tables.row('MineCfg', FLAG)?.Unlock ?? '')[0]?.[1] ?? 0;
+  const more = map.totalScore >= flag ? tables.globalNumber(MineGlobal.flagSeconds, 0) : 0;
+  const allowance = (tables.globalNumber(MineGlobal.rewardSeconds, 0) + more) * SECOND;
   const holding = holdingOf(map, uid);
   const running = holding ? Math.min(world.now, holding.end) - holding.start : 0;
   const untilNextDay = calendar.nextDay(world.now) - 1 - world.now;
@@ -104,8 +112,7 @@ export function occupy(world: World, map: MineMap, uid: string, position: number
     if (holding.uid === uid || (single && holding.position === position)) leave(world, map, holding);
   }
   const end = now + timeLeft(world, map, uid);
-  const protection = single ? game.tables.globalNumber(MineGlobal.protectionSeconds, 0) * SECOND : 0;
-  const protectedUntil = Math.min(end, now + protection);
+  const protectedUntil = Math.min(end, now + (single ? PROTECTION : 0));
   map.holdings.push({ uid, position, start: now, end, protectedUntil, minutesPaid: 0, attackedAt: 0 });
   if (!players.isResident(world, uid)) world.schedule('mineHoldingEnds', uid, end);
 }
