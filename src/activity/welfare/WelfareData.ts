@@ -172,7 +172,12 @@ export class WelfareData extends SingleBase {
   reqSaveNotifySetting(templateId: string, ask: boolean, done: () => void): void {
     const consents = ask && templateId ? host().miniGame?.consents : undefined;
     if (!consents) done();
-    else consents.subscribeMessages([templateId]).then(done, error => logger.log('No consent was asked', error));
+    else {
+      consents.subscribeMessages([templateId]).then(
+        answers => answers[templateId] === 'accept' && done(),
+        error => logger.log('No consent was asked', error),
+      );
+    }
   }
 
   // Requests: each rejects with a `Refusal`.

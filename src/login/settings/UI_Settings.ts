@@ -5,7 +5,7 @@ import { ELocalStorage } from '../../core/ELocalStorage';
 import { COMMON_MSG, DATA_CHANGE } from '../../core/Enums';
 import { LocalStorage } from '../../core/LocalStorage';
 import { logger } from '../../core/Logger';
-import { game, Label, Layout, register, Toggle } from '../../engine';
+import { arrangeNow, game, Label, Layout, register, Toggle } from '../../engine';
 import { item_role_head } from '../../hero/heads/item_role_head';
 import { G_RoleHeadData } from '../../hero/heads/RoleHeadData';
 import { RoleData } from '../../hero/RoleData';
@@ -108,10 +108,10 @@ export class UI_Settings extends PopWindow {
 
   /** Over the button that takes the platform's picture over lies one of the platform, which asks the player. */
   private showSyncButton(): void {
-    const able = App.instance.hasAbility(E_APP_ABILITY.SYNC_AVATAR) && SdkHelper.platformAvatarEnable();
     const button = this.part('btn_sync_head');
-    button.active = able && Boolean(SdkHelper.getAvatarUrl());
+    button.active = App.instance.hasAbility(E_APP_ABILITY.SYNC_AVATAR) && SdkHelper.platformAvatarEnable();
     if (!button.active) return;
+    arrangeNow();
     const { width, height } = button;
     SdkHelper.createUserInfoButton(button.worldPosition, { width, height }, () => {
       this.showSyncButton();

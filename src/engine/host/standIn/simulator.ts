@@ -129,7 +129,7 @@ export class PageSimulator implements Simulator {
     const button = document.createElement('button');
     button.title = `${this.platform}: ${call}`;
     // The platform's own is invisible; this one shows where it lies.
-    button.style.cssText = `position:fixed;left:${x}px;top:${y}px;width:${width}px;height:${height}px;background:none;border:1px dashed #09f`;
+    button.style.cssText = `position:fixed;z-index:2;left:${x}px;top:${y}px;width:${width}px;height:${height}px;background:none;border:1px dashed #09f`;
     button.onclick = tapped;
     document.body.append(button);
     return {
