@@ -385,7 +385,6 @@ export class LootDropAdventureMgr extends SingleBase {
     const ladder = [...equipment.powerNumLv.keys()];
     const count = affordableChests(equipment.autoModeCount, cost, RoleData.Instance.serverStoneNum, ladder);
     const reply = await equipment.makeEquip(style, count).catch(() => undefined);
-    if (this.kill !== kill) return;
     kill.chest = reply ? 'opened' : 'failed';
     if (reply) this.takeChest(reply, style);
     else equipment.autoClick = true;

@@ -176,6 +176,9 @@ describe('the idle fight', () => {
 
     await kill();
     expect([adventure.__speed__, stones()]).toEqual([0.3, before - 10]);
+    await until(() => adventure.m_drop.length, 'its loot');
+    // Whoever taps on while it falls still sees it all.
+    await tap('UI_Main', 'Btn_Stake');
     await opened('UI_GetItemBoss');
     await pass(2);
     expect([adventure.__speed__, page('UI_Equip_Wear')]).toEqual([1.5, undefined]);
@@ -297,7 +300,8 @@ describe('the idle fight', () => {
       await closed('UI_AutoMode');
     };
     await start();
-    await until(() => chests() === 3 && !adventure.isFinishing && actors.bothStand, 'three kills');
+    await until(() => chests() === 3 && !monster(), 'the third to be gone');
+    await until(() => play.sent(CMD.CS_EQUIP_DECOMPOSE_REQ) === 3, 'its piece to be broken down', 1.5);
     await until(() => chests() === 4 && !monster(), 'the fourth to be gone');
     await tap('UI_Main', 'Btn_Stake');
     expect(EquipData.Instance.autoModeStart).toBe(false);
