@@ -22,7 +22,7 @@ const introductions: Record<number, Introduction> = {
       ['hero', '走了这么远，腿都酸了……'],
       ['ling', `那就找一匹${gold('坐骑')}吧！骑着它战斗也更有力气。`],
     ],
-    last: [['ling', `常来给坐骑${gold('升级')}，你的属性也会跟着提升。`]],
+    last: [['ling', `先去${gold('马厩')}领一匹小马，再常来升级骑术，你的属性也会跟着提升。`]],
   },
   4: {
     first: [
@@ -48,7 +48,7 @@ const introductions: Record<number, Introduction> = {
   },
   7: {
     first: [
-      ['ling', `${gold('龙巢')}里的古龙醒了！一个人可打不倒它。`],
+      ['ling', `${gold('龙巢')}的首领可厉害了！一个人可打不倒。`],
       ['hero', '那就叫上大家一起去！'],
     ],
     last: [['ling', '撑不住也没关系，造成的伤害越高，奖励就越多。']],
@@ -72,7 +72,7 @@ const introductions: Record<number, Introduction> = {
       ['hero', '这块石板在发光！'],
       ['ling', `是祈愿石板！它能唤来${gold('符文卡')}，在战斗中替你施展法术。`],
     ],
-    last: [['ling', '许个愿，看看来的是哪一张吧！']],
+    last: [['ling', '许个愿吧！来的也可能是碎片，集齐20个就能激活。']],
   },
   11: {
     first: [

@@ -49,7 +49,7 @@ const unlocks: Record<EUnlockId, Unlock> = {
   6: { name: '伙伴团', desc: '邀请伙伴一起上路', icon: 'brigade', level: 22, button: 'homeBtn', guide: 42, sort: 10 },
   7: {
     name: '龙巢争霸',
-    desc: '与大家合力挑战沉睡的古龙',
+    desc: '与大家合力挑战龙巢的首领',
     icon: 'world_boss',
     guide: 32,
     level: 32,

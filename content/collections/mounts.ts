@@ -108,6 +108,6 @@ export const mountContent: Content = {
     Quality: 5,
     Icon: `Mount/ic_mount_${spine}`,
     MiniIcon: `Mount/ic_mount_${spine}`,
-    Describe: `可解锁坐骑${name}的幻化`,
+    Describe: `可在坐骑马厩的“幻化”中解锁${name}`,
   })),
 };

@@ -1,8 +1,8 @@
 import { numbered } from '../rulesText';
 
 const fund = (deed: string) => `${deed}即可领奖\n累计返还<color=#ffd409>10倍</color>价值`;
-const morePets = '这边为您送上{0}，助您召唤更多随从！';
-const fasterAnvil = '为您送上{0}，助您快速提升切磋段位！';
+const morePets = '这边为您准备了{0}，助您召唤更多随从！';
+const fasterAnvil = '为您准备了{0}，助您快速提升切磋段位！';
 
 /** Shops, packs and privileges. */
 export const shops: Record<string, string> = {
@@ -53,24 +53,24 @@ export const shops: Record<string, string> = {
   txt_fund_des_3: fund('升级铁砧'),
   txt_fund_des_4: fund('攀登试炼塔'),
   txt_fund_des_5: fund('提升渔场等级'),
-  rechargelimit_1: '切磋体力不足啦，这边为您送上{0}！',
-  rechargelimit_2: '祈愿石板不足啦，这边为您送上{0}！',
-  rechargelimit_3: '这边为您送上{0}，助您快速提升随从战力！',
+  rechargelimit_1: '切磋体力不足啦，这边为您准备了{0}！',
+  rechargelimit_2: '祈愿石板不足啦，这边为您准备了{0}！',
+  rechargelimit_3: '这边为您准备了{0}，助您快速提升随从战力！',
   rechargelimit_4: morePets,
   rechargelimit_5: morePets,
   rechargelimit_6: '为您准备了{0}，喂养坐骑刻不容缓！',
   rechargelimit_7: '为您准备了{0}，进阶坐骑刻不容缓！',
-  rechargelimit_8: '恭喜解锁{1}，为您送上{0}，快速提升伙伴好感度！',
-  rechargelimit_9: '恭喜您等级提升，这边为您送上{0}，助您一臂之力！',
+  rechargelimit_8: '恭喜解锁{1}，为您准备了{0}，快速提升伙伴好感度！',
+  rechargelimit_9: '恭喜您等级提升，这边为您准备了{0}，助您一臂之力！',
   rechargelimit_10: fasterAnvil,
   rechargelimit_11: fasterAnvil,
-  rechargelimit_12: '好像不够召唤英雄了呢。特此为您送上{0}！',
-  rechargelimit_13: '为您送上{0}，继续体验钓鱼的快乐吧！',
-  rechargelimit_14: '冒险者，想快速提升战力吗？为您送上{0}~',
+  rechargelimit_12: '好像不够召唤英雄了呢。特此为您准备了{0}！',
+  rechargelimit_13: '为您准备了{0}，继续体验钓鱼的快乐吧！',
+  rechargelimit_14: '冒险者，想快速提升战力吗？为您准备了{0}~',
   rechargelimit_15: morePets,
-  rechargelimit_16: '为您送上{0}，助您快速通关！',
-  rechargelimit_18: '为您送上{0}，快速抽取专精！',
-  rechargelimit_19: '今日切磋辛苦啦，为您送上{0}！',
+  rechargelimit_16: '为您准备了{0}，助您快速通关！',
+  rechargelimit_18: '为您准备了{0}，快速抽取专精！',
+  rechargelimit_19: '今日切磋辛苦啦，为您准备了{0}！',
   txt_firstrechargebuy:
     '<outline color=#000000 width=3><color=#ffd409>{0}位</color><color=#4be3ff>玩家购入</color></outline>',
   RechargeMonth3: numbered('开启自动钓鱼功能', '开启钓鱼加速功能'),
@@ -88,14 +88,14 @@ export const shops: Record<string, string> = {
   PrivilegeCard_Tips04: '当前切磋次数<color=#099d2c>{0}</color>',
   PrivilegeCard_Unlock_3: '切磋\n{0}次',
   PrivilegeCard_Privilege_26: '获得经验额外增加<color=#099d2c>{0}%</color>',
-  PrivilegeCard_Privilege_25: '段位提升时间缩短：<color=#099d2c>{0}%</color>',
+  PrivilegeCard_Privilege_25: '铁砧升级时间缩短：<color=#099d2c>{0}%</color>',
   PrivilegeCard_Limit: '每日额外获取次数<color=#099d2c>{0}</color>',
   PrivilegeCard_Type1_Tips01: '购买权益卡后解锁额外加成',
   PrivilegeCard_Type1_Tips02: '额外获取经验\n（今日已获取<color=#099d2c>{0}</color>次）',
-  PrivilegeCard_Type1_Tips05: '切磋次数越多，分解装备获得经验加成越多',
+  PrivilegeCard_Type1_Tips05: '购买后切磋越多，分解装备获得经验加成越多',
   PrivilegeCard_Type2_Tips01: '购买加速卡后解锁额外加成',
-  PrivilegeCard_Type2_Tips02: '当前切磋段位提升时间缩短：<color=#099d2c>{0}%</color>',
-  PrivilegeCard_Type2_Tips05: '切磋次数越多，切磋段位提升越快',
+  PrivilegeCard_Type2_Tips02: '当前铁砧升级时间缩短：<color=#099d2c>{0}%</color>',
+  PrivilegeCard_Type2_Tips05: '购买后切磋越多，铁砧升级越快',
   PrivilegeCard_Type2_BuyTips01: '<color=#df7844>远古传家宝</color><color=#099d2c>{0}</color>级后可购买',
   PrivilegeCard_Lock: '特权未解锁',
   txt_tequan_tips01: '1.购买后立即获得{0}',

@@ -18,7 +18,7 @@ export default prefab(() => (
           padding={{ left: 24, right: 24, top: 24, bottom: 30 }}
           use={BlockInput}
         >
-          <Section text="购买基金后立即获得" />
+          <Section text="购买基金后可立即领取" />
           <Scroll name="previewView" maxHeight={390}>
             <column w={640}>
               <grid name="previewList" columns={5} gap={10} rowGap={14} />

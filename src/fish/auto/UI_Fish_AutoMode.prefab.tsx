@@ -40,7 +40,7 @@ export default prefab(() => (
       <Setting name="mutation" text="钓上变异鱼时停止" />
       <Setting name="otherBait" text="自动使用背包中其它鱼饵" />
       <Setting name="addSpeed" text="垂钓加速">
-        <Text role="note" text="（购买钓鱼特权卡后解锁）" />
+        <Text role="note" name="locked" text="（购买钓鱼特权卡后解锁）" />
       </Setting>
     </Panel>
     <Row justify="center" gap={50}>

@@ -64,6 +64,7 @@ export class UI_Fish_AutoMode extends FishPopup {
       this.settings.attr3,
     );
     this.showChecks();
+    this.part('locked').active = !RoleData.Instance.getPrivilegeVal(EPrivilege.fasterFishing);
     showCornerPoint(this.part('btn_privilege'), data.privilegeReward);
   }
 

@@ -33,7 +33,7 @@ describe('condition gift packs', () => {
     await play.grant({ [EItemId.stone]: -player.ownNum(EItemId.stone) });
     await tap('UI_Main', 'Btn_Stake');
     await tap('UI_PropsGetWays', 'btn_close');
-    await shows(PACKS, '切磋体力不足啦，这边为您送上体力礼包！');
+    await shows(PACKS, '切磋体力不足啦，这边为您准备了体力礼包！');
     expect(prices()).toEqual(['￥1', '￥6', '￥30']);
     expect(text(PACKS, 'lb_time')).toMatch(/^0(3:00:0\d|2:59:5\d)后消失$/);
     await tap(PACKS, '=￥6');

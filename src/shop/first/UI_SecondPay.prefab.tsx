@@ -18,7 +18,7 @@ export default prefab(() => (
       <Column align="start" gap={2} margins={{ left: 30, top: 24 }}>
         <Text role="scene" text="超值返利" />
         <Text role="critical" size={80} name="lb_fanli" />
-        <Text role="scene" text="立即激活神话符文卡" />
+        <Text role="scene" text="可激活神话符文卡" />
         <Text role="sceneLarge" size={34} color="#FFC94B" name="lb_card" />
       </Column>
       <SmallButton
