@@ -42,10 +42,12 @@ function startupRecords(turn: Turn): Properties<serverproto.SCStartupInfoNtf> {
 
 /** Shows a client its whole role: the large notice with a part of every feature, and those that follow it. */
 export function showRole(game: Game, connection: Connection, roleId: string): void {
+  const { zone } = connection.session!;
   connection.awaitsRole = true;
-  game.actInZone(connection.session!.zone, openZone);
-  game.act(roleId, turn => {
+  game.actInZone(zone, openZone);
+  game.actInZone(zone, world => {
     connection.awaitsRole = false;
+    const turn = world.other(roleId);
     for (const feature of game.features) feature.online?.(turn);
     game.conclude(turn);
     turn.forgetStates();

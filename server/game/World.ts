@@ -58,13 +58,13 @@ export class World {
 
   /** Whether there is a client that can be told. It must also hear of what happened while the machine slept. */
   isConnected(uid: string): boolean {
-    return Boolean(this.game.sessions.ofRole(uid)?.connection);
+    return this.game.sessions.ofRole(uid)?.connection?.awaitsRole === false;
   }
 
   /** Whoever can be told, also of what happened while the machine slept. */
   connectedRoles(): string[] {
-    return [...this.game.sessions.all].flatMap(({ roleId, zone, connection }) =>
-      roleId && connection && zone === this.zone ? [roleId] : [],
+    return [...this.game.sessions.all].flatMap(({ roleId, zone }) =>
+      roleId && zone === this.zone && this.isConnected(roleId) ? [roleId] : [],
     );
   }
 

@@ -1,6 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { EUnlockId } from '../../src/core/Enums';
 import { CMD, serverproto } from '../../src/net/schema';
 import { features } from '../features';
+import { growth } from '../features/growth';
 import { give, holding, pay } from '../features/items';
 import { privilege } from '../features/privileges';
 import { refill } from '../features/refills';
@@ -11,6 +13,7 @@ import { caughtUp, tasksOfType, withRole, withWorld } from '../testing/work';
 import { calendar, DAY, HOUR, MINUTE } from './calendar';
 import type { Feature, Features } from './Feature';
 import { fightTickets } from './fights';
+import type { Job } from './Jobs';
 import { periods } from './periods';
 import { part } from './Role';
 import { daily } from './renewing';
@@ -135,6 +138,25 @@ test('after thirty days off every job has run once for each of its times, in ord
   await stayOff(HOUR);
   expect(lines()).toEqual(expected);
 });
+
+test.each([true, false])(
+  'what opens by the day is announced at the login; the night had its jobs before: %s',
+  async early => {
+    const visit: Job = { at: { hour: 3 }, run: world => void world.other(roleId) };
+    await start({ trial: { jobs: { testVisit: visit } } });
+    const { roleId } = clients[0]!;
+    withRole(server, roleId, ({ role }) => Object.assign(growth(role), { level: 60 }));
+    await server.restart();
+    vi.setSystemTime(START + 4 * DAY);
+    if (early) server.game.runJobs();
+    const back = await TestClient.enter(server.port, 'player0');
+    await caughtUp(back);
+    const told = back.received.flatMap(({ id, message }) =>
+      id === CMD.SC_FUN_UNLOCK_NTF ? (message as serverproto.SCFunUnlockNtf).data : [],
+    );
+    expect(told).toContain(EUnlockId.mine);
+  },
+);
 
 test('days turn at five and weeks on Monday, once and only forwards', async () => {
   const today = daily('testDaily', () => ({ used: 0 }));
