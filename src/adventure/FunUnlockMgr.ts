@@ -211,8 +211,7 @@ export class FunUnlockMgr extends SingleBase {
     const { instance } = UIFramework;
     // What opens while all pages close would close with them.
     const shown = openWindow('Scene_main') && instance.isUImain() && !instance.closingAll;
-    const guide = GuideData.Instance;
-    return Boolean(shown) && !guide.isForce() && !guide.telling && !guide.introducing;
+    return Boolean(shown) && !GuideData.Instance.isLeading;
   }
 
   /** Unless the player follows another one by now. */

@@ -52,7 +52,5 @@ export class DailyPopups {
 }
 
 function isScreenFree(): boolean {
-  const guide = GuideData.Instance;
-  const guided = guide.isForce() || guide.telling || guide.introducing;
-  return UIFramework.instance.isUImain() && !guided && !G_FunUnlockMgr.isRunning;
+  return UIFramework.instance.isUImain() && !GuideData.Instance.isLeading && !G_FunUnlockMgr.isRunning;
 }

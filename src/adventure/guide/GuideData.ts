@@ -86,6 +86,11 @@ export class GuideData {
     return this.groupRow[this.nowStep]?.Type === 1;
   }
 
+  /** Whether it has the player by the hand, so that nothing else may come before him now. */
+  get isLeading(): boolean {
+    return this.isForce() || this.telling || this.introducing;
+  }
+
   /** What the dialogue on the screen leads to. */
   get topic(): Node | undefined {
     return this.telling && this.nowStepKey ? findGuideTarget(this.nowStepKey)?.node : undefined;
@@ -127,7 +132,8 @@ export class GuideData {
     if (this.nowGroup) await this.nextStep(unlockId);
   }
 
-  private refuses(group: number): boolean {
+  /** Whether the player cannot be led this way now. */
+  refuses(group: number): boolean {
     // The automatic mode strikes by itself, and a tap on the button would end it.
     if (group === attackGroup && EquipData.Instance.autoModeStart) return true;
     const refused = this.isForce() && group !== this.nowGroup;

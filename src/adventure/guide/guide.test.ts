@@ -19,6 +19,7 @@ import {
   tap,
   tapAt,
   text,
+  tipped,
   until,
 } from '../../game/testing/play';
 import { RoleData } from '../../hero/RoleData';
@@ -95,6 +96,8 @@ describe('the guide', () => {
     await tapAt(8, 8);
     // Without strikes, which would find a piece to show.
     Object.assign(EquipData.Instance, { autoModeStart: true, autoClick: false });
+    await tap('UI_Main', 'item_task');
+    await tipped('完成任务后，点这里领取奖励');
     await pass(5);
     expect(pointedAt()).toBeUndefined();
   });

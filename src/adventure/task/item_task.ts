@@ -129,7 +129,7 @@ export class item_task extends UIbase {
     const { ConditionForce: group, FunUnlock } = TableHelper.getConfig('ConditionCfg', task.condition.key) ?? {};
     // A quick second tap comes before the notice that the claim has opened the function. Its introduction follows.
     if (FunUnlock && !player.isFunUnlock(FunUnlock)) return;
-    if (group) void GuideData.Instance.run(group);
+    if (group && !GuideData.Instance.refuses(group)) void GuideData.Instance.run(group);
     else void GameMgr.Instance.showTips('txt_task_open');
   }
 }

@@ -183,11 +183,14 @@ describe('the guild', () => {
     expect([jobs(), page('UI_GuildMemberChange') !== undefined]).toEqual([[1, 1], true]);
   });
 
-  it('takes the decisions about several applicants, however late the answers are', async () => {
+  it('shows who applies while the list is open, and takes the decisions, however late the answers are', async () => {
     await found(1, 30);
-    const [first] = [await applicant('a'), await applicant('b'), await applicant('c')];
+    const first = await applicant('a');
     await tap('UI_Guild', 'btn_apply');
     await opened('UI_GuildApplyList');
+    await applicant('b');
+    await applicant('c');
+    await until(() => parts('UI_GuildApplyList', 'btn_agree').length === 3, 'the later applicants');
     play.line.silence(3);
     await tap('UI_GuildApplyList', 'btn_agree[0]');
     await tap('UI_GuildApplyList', 'btn_decline[1]');

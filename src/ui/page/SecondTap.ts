@@ -24,6 +24,8 @@ export class SecondTap extends Component {
 
   /** Lies over everything while a page opens, and takes no taps. */
   overlay: Node | undefined;
+  /** Where the finger that is on the screen came down. */
+  private from = { x: 0, y: 0 };
   /** Where the last tap was, and when one or a page may last have changed what lies there. */
   private last = { x: 0, y: 0, time: Number.NEGATIVE_INFINITY };
   /** What has been tapped there since then. */
@@ -36,12 +38,11 @@ export class SecondTap extends Component {
 
   override onLoad(): void {
     game.touch.canTap = (x, y, target) => this.canTap({ x, y }, target);
-    let start: Point = this.last;
     this.stopListening = game.touch.observe((type, { x, y }, target) => {
       const place = { x, y };
-      if (type === 'touch-start') start = place;
+      if (type === 'touch-start') this.from = place;
       // A drag taps nothing.
-      if (type !== 'touch-end' || !target || !isNear(start, place)) return;
+      if (type !== 'touch-end' || !target || !isNear(this.from, place)) return;
       const near = isNear(this.last, place);
       const answers = target !== this.overlay && this.canTap(place, target);
       if (answers) {
