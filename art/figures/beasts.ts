@@ -30,50 +30,45 @@ type EarKind = 'cat' | 'bat' | 'round' | 'long' | 'floppy' | 'fox' | 'small' | '
 
 function ears(kind: EarKind, colour: string, inside: string): string {
   const dark = darker(colour, 0.12);
-  const both = (draw: (side: number) => string) => group('scale(-1 1)', draw(1)) + draw(-1);
+  const both = (draw: string) => group('scale(-1 1)', draw) + draw;
   switch (kind) {
     case 'cat':
       return both(
-        s =>
-          path('M18 -92Q38 -132 54 -128Q64 -104 54 -64Z', s < 0 ? dark : colour) +
+        path('M18 -92Q38 -132 54 -128Q64 -104 54 -64Z', colour) +
           path('M30 -92Q42 -116 50 -114Q56 -98 50 -78Z', inside),
       );
     case 'fox':
       return both(
-        s =>
-          path('M14 -90Q34 -146 52 -146Q66 -108 56 -62Z', s < 0 ? dark : colour) +
+        path('M14 -90Q34 -146 52 -146Q66 -108 56 -62Z', colour) +
           path('M28 -94Q40 -126 48 -126Q56 -100 50 -78Z', inside) +
           path('M30 -125Q42 -146 52 -146Q57 -134 59 -120Q44 -112 30 -125Z', '#2E2A3A'),
       );
     case 'bat':
       return both(
-        s =>
-          path('M8 -92Q10 -128 62 -158Q84 -112 58 -58Q46 -60 8 -92Z', s < 0 ? dark : colour) +
+        path('M8 -92Q10 -128 62 -158Q84 -112 58 -58Q46 -60 8 -92Z', colour) +
           path('M24 -92Q28 -116 58 -138Q70 -106 54 -74Z', inside) +
           line('M36 -86Q42 -104 56 -122M46 -80Q54 -94 60 -106', dark, 3, 'opacity=".6"'),
       );
     case 'round':
-      return both(s => circle(42, -96, 24, s < 0 ? dark : colour) + circle(42, -94, 14, inside));
+      return both(circle(42, -96, 24, colour) + circle(42, -94, 14, inside));
     case 'wide':
-      return both(s => circle(54, -80, 32, s < 0 ? dark : colour) + circle(54, -78, 21, inside));
+      return both(circle(54, -80, 32, colour) + circle(54, -78, 21, inside));
     case 'long':
-      return both(s =>
+      return both(
         group(
           'rotate(8 20 -90)',
-          path('M10 -86Q2 -168 26 -172Q50 -166 44 -84Z', s < 0 ? dark : colour) +
+          path('M10 -86Q2 -168 26 -172Q50 -166 44 -84Z', colour) +
             path('M18 -90Q14 -152 27 -156Q40 -150 36 -90Z', inside),
         ),
       );
     case 'floppy':
-      return both(s => path('M24 -98Q62 -112 78 -76Q84 -36 66 -26Q50 -30 48 -66Z', s < 0 ? darker(dark, 0.1) : dark));
+      return both(path('M24 -98Q62 -112 78 -76Q84 -36 66 -26Q50 -30 48 -66Z', dark));
     case 'pig':
       return both(
-        s =>
-          path('M20 -96Q46 -128 66 -108Q66 -80 48 -70Z', s < 0 ? dark : colour) +
-          path('M32 -96Q48 -112 58 -102Q57 -86 46 -80Z', inside),
+        path('M20 -96Q46 -128 66 -108Q66 -80 48 -70Z', colour) + path('M32 -96Q48 -112 58 -102Q57 -86 46 -80Z', inside),
       );
     case 'small':
-      return both(s => circle(38, -98, 15, s < 0 ? dark : colour) + circle(38, -97, 8, inside));
+      return both(circle(38, -98, 15, colour) + circle(38, -97, 8, inside));
   }
 }
 
@@ -233,7 +228,7 @@ export const beasts = {
       horn(-34, -1) +
       ears('floppy', '#4B4654', '#FFB9B3') +
       path(round, fur) +
-      path('M8 -101C40 -98 58 -80 59 -54Q40 -40 26 -56Q10 -72 8 -101Z', '#4B4654') +
+      path('M8 -102C40 -99 60 -83 60 -50Q40 -40 26 -56Q10 -72 8 -102Z', '#4B4654') +
       ellipse(4, -22, 36, 20, light),
     face: 'animal',
     top: 134,
@@ -279,7 +274,7 @@ export const beasts = {
   frog: (fur = '#5CCB5F', light = '#FFF2A8') => ({
     draw:
       circle(-23, -94, 23, fur) +
-      circle(30, -94, 23, darker(fur, 0.1)) +
+      circle(30, -94, 23, fur) +
       path(cheeky, fur) +
       path(
         'M-61 -44Q-34 -30 4 -30Q44 -30 61 -44Q66 -34 62 -24C44 -4 26 -2 0 -2C-26 -2 -44 -4 -62 -24Q-66 -34 -61 -44Z',
@@ -383,7 +378,7 @@ export const beasts = {
   croc: (fur = '#5FA64B', light = '#E6E79A') => ({
     draw:
       circle(-26, -92, 19, fur) +
-      circle(34, -92, 19, darker(fur, 0.1)) +
+      circle(34, -92, 19, fur) +
       path('M-50 -62Q-54 -98 4 -98Q60 -98 56 -62Q78 -50 76 -26Q70 -2 4 -2Q-64 -2 -70 -26Q-70 -50 -50 -62Z', fur) +
       path('M-69 -28Q-40 -38 4 -36Q48 -38 76 -28Q70 -2 4 -2Q-64 -2 -69 -28Z', light) +
       [-56, -40, -24, 30, 46, 62].map(x => path(`M${x - 6} -33L${x} -20L${x + 6} -33Z`, '#fff')).join('') +
@@ -556,7 +551,7 @@ export const beasts = {
   gorilla: (fur = '#4F4A57', light = '#B9A6A0') => ({
     draw:
       circle(-60, -48, 14, light) +
-      circle(62, -48, 14, darker(light, 0.1)) +
+      circle(62, -48, 14, light) +
       path('M-60 -46Q-64 -116 2 -122Q70 -116 64 -46Q56 -2 2 -2Q-54 -2 -60 -46Z', fur) +
       path(
         'M2 -80Q18 -96 40 -82Q56 -60 44 -46Q58 -30 46 -14Q30 -2 4 -2Q-24 -2 -40 -14Q-50 -30 -38 -46Q-50 -60 -34 -82Q-12 -96 2 -80Z',
@@ -609,7 +604,7 @@ export const beasts = {
       line('M2 -100V-124', '#7B879E', 6) +
       circle(2, -130, 10, light) +
       rect(-74, -66, 20, 34, 7, light) +
-      rect(56, -66, 20, 34, 7, darker(light, 0.14)) +
+      rect(56, -66, 20, 34, 7, light) +
       rect(-60, -102, 122, 98, 24, fur) +
       rect(-46, -80, 98, 60, 18, '#2B3350'),
     face: 'machine',
@@ -667,7 +662,7 @@ export const beasts = {
       .flatMap((row, y) =>
         [...row].map((cell, x) =>
           cell === '#' || (y > 1 && y < 6 && x > 0 && x < 10)
-            ? rect(-66 + x * 12, -110 + y * 13, 12.4, 13.4, 0, x > 7 ? darker(fur, 0.14) : y < 3 ? light : fur)
+            ? rect(-66 + x * 12, -110 + y * 13, 12.4, 13.4, 0, y < 3 ? light : fur)
             : '',
         ),
       )
@@ -681,7 +676,6 @@ export const beasts = {
       path('M-30 -20L-26 2H34L38 -20Z', light) +
       [-14, 2, 18].map(x => line(`M${x} -14V0`, darker(light, 0.3), 3.4)).join('') +
       path('M-60 -56Q-58 -108 2 -110Q64 -108 64 -56Q62 -26 40 -20Q4 -10 -34 -20Q-58 -26 -60 -56Z', fur) +
-      path('M28 -106Q64 -94 64 -56Q62 -26 40 -20Q60 -62 28 -106Z', light) +
       ellipse(-18, -50, 17, 19, '#4B3A44') +
       ellipse(32, -50, 17, 19, '#4B3A44') +
       path('M6 -38L0 -26H14Z', '#4B3A44'),
@@ -748,7 +742,7 @@ export const beasts = {
     draw:
       circle(-58, -52, 19, fur) +
       circle(-58, -52, 11, light) +
-      circle(60, -52, 19, darker(fur, 0.12)) +
+      circle(60, -52, 19, fur) +
       circle(60, -52, 11, light) +
       path(round, fur) +
       path(

@@ -80,12 +80,11 @@ export function drawBody(look: BodyLook): string {
         base,
         inTrunk(
           path('M-44 -84V-30Q0 -10 44 -30V-84Z', light),
-          path('M10 -84Q26 -50 8 -20L44 -30V-84Z', colour),
           line('M-42 -30Q0 -10 42 -30', trim, 5),
-          [-30, -10, 10, 30].map(x => rect(x - 8, -16, 16, 18, 3, x < 0 ? light : dark)).join(''),
+          [-30, -10, 10, 30].map(x => rect(x - 8, -16, 16, 18, 3, light)).join(''),
         ),
         badge,
-        shoulders || pauldron(-36, light) + pauldron(36, colour),
+        shoulders || pauldron(-36, light) + pauldron(36, light),
       ].join('');
     case 'robe':
       return [
@@ -134,7 +133,6 @@ export function drawBody(look: BodyLook): string {
       return (
         base +
         path('M-22 -70H22L32 -6Q0 6 -32 -6Z', inner) +
-        path('M8 -70H22L32 -6Q22 -2 12 -1Z', darker(inner, 0.1)) +
         line('M-20 -70Q-18 -82 -10 -82M20 -70Q18 -82 10 -82', inner, 5) +
         rect(-12, -32, 24, 16, 4, darker(inner, 0.16)) +
         inTrunk(rect(-44, -44, 88, 6, 2, trim)) +

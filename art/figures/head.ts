@@ -199,7 +199,6 @@ function hatOn(hat: Hat, colour: string, trim: string): string {
     case 'wizard':
       return [
         path('M-34 -96Q-22 -150 -38 -186Q-8 -186 12 -160Q34 -130 40 -94Z', colour),
-        path('M8 -164Q34 -130 40 -94H14Q20 -130 8 -164Z', dark),
         path('M-78 -84Q-40 -106 0 -104Q42 -106 80 -84Q44 -72 0 -74Q-44 -72 -78 -84Z', dark),
         path('M-78 -86Q-40 -108 0 -106Q42 -108 80 -86Q44 -80 0 -82Q-44 -80 -78 -86Z', colour),
         path('M-35 -99Q0 -110 40 -97L38 -108Q2 -120 -31 -110Z', trim),
@@ -219,7 +218,6 @@ function hatOn(hat: Hat, colour: string, trim: string): string {
           'M-54 -40C-62 -108 -36 -130 2 -130C40 -130 62 -108 55 -40L42 -34Q46 -60 38 -78L2 -86L-36 -78Q-46 -60 -42 -34Z',
           colour,
         ),
-        path('M14 -129C46 -124 61 -100 55 -40L42 -34Q46 -60 38 -78L22 -82Q28 -106 14 -129Z', dark),
         path('M-5 -131H9L7 -84L2 -78L-4 -84Z', trim),
         line('M-40 -104Q-28 -118 -16 -121', light, 6),
       ].join('');
@@ -406,14 +404,12 @@ export function personHead(look: PersonHead): string {
 /** The same head from behind: nothing but hair and hat. */
 export function headFromBehind(look: PersonHead): string {
   const skin = look.skin ?? peach;
-  const [hair, dark] = [look.hairColour, darker(look.hairColour, 0.14)];
   return [
     ellipse(-49, -48, 9, 11, darker(skin, 0.1)) + ellipse(49, -48, 9, 11, darker(skin, 0.1)),
     path(
       'M-52 -52C-58 -104 -30 -124 0 -124C34 -124 58 -102 52 -52Q50 -24 34 -12Q18 -20 0 -12Q-18 -20 -34 -12Q-50 -24 -52 -52Z',
-      hair,
+      look.hairColour,
     ),
-    path('M14 -123C42 -118 58 -98 52 -52Q50 -24 34 -12Q26 -16 16 -14Q40 -60 14 -123Z', dark),
     look.hat ? hatOn(look.hat, look.hatColour ?? '#4798EA', look.trim ?? '#FFD75E') : '',
   ].join('');
 }
