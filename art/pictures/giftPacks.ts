@@ -15,18 +15,17 @@ const GIFT = 'UIMainWin/UI_ActivityGift';
 function twin(x: number, mood: Mood, hairColour: string, hatColour: string): string {
   const head = personHead({ hair: 'short', hairColour, hat: 'hood', hatColour, trim: '#FFD75E' });
   return group(
-    `translate(${x} 92) scale(.46)`,
-    head,
+    `translate(${x} 92) scale(.43)`,
+    solid(head + path(star(4, -122, 24), '#FFD23B'), 5),
     group('translate(6 -46)', faces.person[mood]),
-    path(star(4, -122, 24), '#FFD23B'),
   );
 }
 
 /** Heads that the packs sell, in a square of 110. */
 const heads: Record<string, () => string> = {
-  gemini: () => twin(29, 'happy', '#F1A11E', '#35A89C') + twin(81, 'calm', '#8A5233', '#A667E0'),
-  cancer: () => emoji('crab', 9, 14, 92) + path(star(55, 15, 12), '#FFD23B'),
-  owlet: () => emoji('owl', 9, 10, 92) + emoji('ribbon', 58, 4, 34),
+  gemini: () => twin(30, 'happy', '#F1A11E', '#35A89C') + twin(80, 'calm', '#8A5233', '#A667E0'),
+  cancer: () => solid(emoji('crab', 11, 16, 88) + path(star(55, 17, 12), '#FFD23B'), 2.4),
+  owlet: () => solid(emoji('owl', 11, 12, 88) + emoji('ribbon', 58, 6, 34), 2.4),
 };
 for (const [name, draw] of Object.entries(heads)) {
   table[`Heads/head_${name}`] = () => ({ width: 110, height: 110, body: draw(), sheet: 'more' });

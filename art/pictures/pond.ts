@@ -169,7 +169,7 @@ for (const [name, draw] of Object.entries(baits)) {
   pondPictures[`Items/item_bait_${name}_gold`] = () =>
     icon(glow(48, 48, 47, '#FFD75E') + bait() + sparkle(78, 18, 15, '#FFC93B'));
   pondPictures[`Items/item_bait_${name}_legend`] = () =>
-    icon(glow(48, 48, 47, '#FF7FD0') + bait() + sparkle(16, 76, 12, '#FFC93B') + emoji('crown', 52, 0, 42));
+    icon(glow(48, 48, 47, '#FF7FD0') + bait() + sparkle(16, 76, 12, '#FFC93B') + solid(emoji('crown', 52, 2, 40), 1.8));
 }
 pondPictures['Items/item_bait_dough'] = () => itemIcon(emoji('dango', 6, 6, 84));
 pondPictures['Items/item_bait_spoon'] = () => itemIcon(emoji('spoon', 4, 2, 76) + emoji('hook', 46, 44, 48));

@@ -63,7 +63,6 @@ export const gear: Draw[] = [
   (m, tier) =>
     path('M22 14L36 8Q48 20 60 8L74 14L90 34L76 46L74 88Q48 96 22 88L20 46L6 34Z', darker(m.main, 0.42)) +
     path('M24 15L36 10Q48 24 60 10L72 15L86 33L73 43L72 84Q48 92 24 84L23 43L10 33Z', m.main) +
-    path('M56 14L60 10L72 15L86 33L73 43L72 84Q62 88 52 88Q62 48 56 14Z', shade(m)) +
     path('M23 62Q48 72 73 62V72Q48 82 23 72Z', m.trim) +
     line('M30 36Q38 44 46 38M66 36Q58 44 50 38', darker(m.main, 0.3), 3.4) +
     (tier > 1 ? jewel(48, 48, 6, m) : ''),
@@ -74,19 +73,18 @@ export const gear: Draw[] = [
     path('M26 48H70V78Q48 92 26 78Z', '#4A3428') +
     path('M12 60Q8 12 48 10Q88 12 84 60L78 84H62L58 60H38L34 84H18Z', darker(m.main, 0.42)) +
     path('M16 58Q13 15 48 13Q83 15 80 58L75 80H65L61 56H35L31 80H21Z', m.main) +
-    path('M56 14Q83 18 80 58L75 80H65L61 56Q70 34 56 14Z', shade(m)) +
     rect(23, 47, 50, 12, 6, '#4A3428') +
     path('M42 12H54L52 68H44Z', m.trim) +
     line('M24 40Q26 26 36 21', shine(m), 5) +
     (tier > 2 ? jewel(48, 34, 6, m) : ''),
   // Shoulders.
   (m, tier) =>
-    [false, true]
-      .map(right =>
+    ['', 'translate(96 0) scale(-1 1)']
+      .map(side =>
         group(
-          right ? 'translate(96 0) scale(-1 1)' : '',
+          side,
           path('M4 58Q4 20 40 20Q48 40 40 62Q22 78 4 58Z', darker(m.main, 0.42)),
-          path('M8 55Q8 24 38 24Q44 40 37 58Q22 71 8 55Z', right ? shade(m) : m.main),
+          path('M8 55Q8 24 38 24Q44 40 37 58Q22 71 8 55Z', m.main),
           path('M12 62Q24 72 38 60L36 74Q22 84 12 74Z', m.trim),
           tier > 4 ? path('M14 30L6 10L26 22Z', m.trim) : '',
           line('M15 46Q17 34 27 30', shine(m), 4),
@@ -111,7 +109,6 @@ export const gear: Draw[] = [
       'M30 84V50Q18 44 20 36Q26 34 36 46V22Q38 14 43 18V38H46V14Q52 8 56 14V38H59V16Q64 12 67 18V40H70V24Q75 20 75 26V54Q75 62 69 68V84Z',
       m.main,
     ) +
-    path('M62 50H75V54Q75 62 69 68V84H58Q66 68 62 50Z', shade(m)) +
     rect(26, 72, 48, 14, 4, m.trim) +
     (tier > 1 ? jewel(50, 58, 6, m) : ''),
   // Waist.
@@ -127,7 +124,6 @@ export const gear: Draw[] = [
   m =>
     path('M22 8H74L82 88H54L48 44L42 88H14Z', darker(m.main, 0.42)) +
     path('M25 11H71L78 84H57L49 34H47L39 84H18Z', m.main) +
-    path('M56 11H71L78 84H57L50 38Z', shade(m)) +
     path('M24 11H72L73 23H23Z', m.trim) +
     rect(42, 9, 12, 16, 3, m.jewel) +
     path('M19 64H41L39 78H18ZM55 64H77L78 78H57Z', m.trim),
@@ -138,7 +134,6 @@ export const gear: Draw[] = [
       path('M50 10H78L76 58Q92 62 92 78V84H46Z', darker(m.main, 0.3)),
       path('M14 14H46L44 60Q64 66 66 82V88H8V80Z', darker(m.main, 0.42)),
       path('M17 17H43L41 62Q60 68 62 80H12Z', m.main),
-      path('M32 17H43L41 62Q60 68 62 80H44Q28 50 32 17Z', shade(m)),
       path('M14 14H46L45 28H15Z', m.trim),
       rect(8, 80, 60, 9, 4, darker(m.trim, 0.35)),
       tier > 4 ? path('M12 34Q-6 30 -2 14Q8 18 14 22Z', m.trim) : '',

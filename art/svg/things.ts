@@ -36,12 +36,10 @@ export function ticket(colour: string, mark?: string): string {
 }
 
 export function stone(colour: string, mark?: string): string {
-  const [dark, light] = [darker(colour, 0.22), lighter(colour, 0.3)];
   return [
     path('M22 86Q8 74 12 50Q16 20 44 12Q74 8 84 36Q92 66 74 84Q48 94 22 86Z', darker(colour, 0.4)),
     path('M22 81Q10 70 14 48Q18 20 44 12Q72 9 82 35Q89 62 72 79Q48 88 22 81Z', colour),
-    path('M64 15Q78 22 82 35Q89 62 72 79Q58 85 44 85Q76 58 64 15Z', dark),
-    path('M24 34Q32 20 48 18Q34 28 30 42Z', light),
+    path('M24 34Q32 20 48 18Q34 28 30 42Z', lighter(colour, 0.3)),
     marked(mark, 47, 49, 46, lighter(colour, 0.72)),
   ].join('');
 }
@@ -76,11 +74,9 @@ export function crystals(colour: string): string {
 }
 
 export function bottle(colour: string, mark?: string): string {
-  const dark = darker(colour, 0.2);
   return [
     path('M36 20H60V38Q84 46 84 66Q82 90 48 90Q14 90 12 66Q12 46 36 38Z', '#D7EEF7'),
     path('M16 60Q30 54 48 60T80 58Q84 86 48 86Q14 86 16 60Z', colour),
-    path('M60 61Q72 62 80 58Q84 86 48 86Q66 80 60 61Z', dark),
     ellipse(48, 60, 32, 5, lighter(colour, 0.35)),
     rect(32, 8, 32, 15, 5, '#B9793F'),
     rect(32, 17, 32, 7, 3, '#8A5A33'),
@@ -107,7 +103,6 @@ export function book(colour: string, mark?: string): string {
 export function scroll(colour: string, mark?: string): string {
   return [
     path('M22 18H74V80H22Z', '#FFF0CF'),
-    path('M60 18H74V80H60Z', '#F0D9A8'),
     rect(12, 10, 72, 14, 7, colour),
     rect(12, 74, 72, 14, 7, darker(colour, 0.16)),
     [12, 76].map(x => circle(x + 4, 17, 7, darker(colour, 0.25)) + circle(x + 4, 81, 7, darker(colour, 0.35))).join(''),
@@ -127,10 +122,8 @@ export function medal(colour: string, mark?: string, ribbon = '#E4553D'): string
 }
 
 export function bag(colour: string, mark?: string): string {
-  const dark = darker(colour, 0.2);
   return [
     path('M30 28Q8 48 12 74Q16 90 48 90Q80 90 84 74Q88 48 66 28Z', colour),
-    path('M66 28Q88 48 84 74Q80 90 48 90Q78 66 58 28Z', dark),
     path('M26 10Q36 16 48 10Q60 16 70 10L64 28H32Z', lighter(colour, 0.12)),
     rect(28, 25, 40, 9, 4.5, '#FFC93B'),
     marked(mark, 46, 62, 36, lighter(colour, 0.72)),
@@ -138,12 +131,10 @@ export function bag(colour: string, mark?: string): string {
 }
 
 export function chest(colour: string, trim = '#FFC93B', mark = ''): string {
-  const dark = darker(colour, 0.2);
   return [
     rect(10, 44, 76, 44, 7, darker(colour, 0.45)),
     rect(10, 44, 76, 39, 6, colour),
     path('M10 46Q10 16 30 14H66Q86 16 86 46Z', lighter(colour, 0.12)),
-    path('M66 14Q86 16 86 46H66Z', dark),
     rect(8, 42, 80, 9, 3, trim),
     [22, 66].map(x => rect(x, 14, 8, 69, 2, darker(trim, 0.1))).join(''),
     rect(38, 38, 20, 24, 5, darker(trim, 0.25)),
@@ -174,10 +165,8 @@ export function openChest(colour: string, trim = '#FFC93B'): string {
 }
 
 export function gift(colour: string, ribbon: string, mark?: string): string {
-  const dark = darker(colour, 0.18);
   return [
     rect(14, 40, 68, 49, 6, colour),
-    rect(58, 40, 24, 49, 5, dark),
     rect(9, 28, 78, 18, 6, lighter(colour, 0.16)),
     rect(39, 28, 18, 61, 0, ribbon),
     path('M48 29Q22 30 20 14Q34 2 48 29Q62 2 76 14Q74 30 48 29Z', ribbon),
