@@ -12,9 +12,11 @@ import {
   page,
   part,
   pass,
+  screen,
   shows,
   startPlay,
   tap,
+  tapAt,
   text,
   texts,
   tipped,
@@ -68,7 +70,10 @@ describe('the arena', () => {
       colors.lackOnButton,
       colors.white,
     ]);
-    await dismiss('UI_LostArena');
+    await pass(1);
+    const portrait = screen.centre(part('UI_LostArena', 'layout_enemy/sp_headImg')!);
+    await tapAt(portrait.x, portrait.y);
+    await closed('UI_LostArena');
     expect([BattleMode.manager, ArenaData.Instance.tickets]).toEqual([undefined, 1]);
     expect(Number(text('UI_ArenaMain', 'lb_my_score'))).toBeLessThan(1000 + gain);
     expect(owned(EItemId.mountManual), 'three for the win and one for the defeat').toBe(manuals + 4);

@@ -1,5 +1,5 @@
 import { TableHelper } from '../../core/TableHelper';
-import { Label, type Node, register } from '../../engine';
+import { Button, Label, type Node, register } from '../../engine';
 import { item_role_head } from '../../hero/heads/item_role_head';
 import { UserData } from '../../login/UserData';
 import type { serverproto } from '../../net/schema';
@@ -11,8 +11,6 @@ export type DuelResult = serverproto.SCArenaResultAck;
 /** Writes a side's texts and gives its head. */
 function fillSide(side: Node, name: string, score: number, change: number): item_role_head {
   const label = (part: string) => side.find(part)!.get(Label)!;
-  // Any tap closes the result.
-  side.find('btn_click')!.active = false;
   label('lb_name').text = name;
   label('lb_score').text = String(score);
   label('lb_jia').node.active = change > 0;
@@ -20,7 +18,10 @@ function fillSide(side: Node, name: string, score: number, change: number): item
   label('lb_jian').node.active = change <= 0;
   label('lb_jian').text = `(${change})`;
   label('lb_jian').color = change ? colors.lackOnButton : colors.white;
-  return side.first(item_role_head)!;
+  const head = side.first(item_role_head)!;
+  // Any tap closes the result.
+  head.part('btn_click', Button).enabled = false;
+  return head;
 }
 
 /** Both players of an arena fight with their new scores. */

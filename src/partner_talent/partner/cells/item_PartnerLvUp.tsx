@@ -1,5 +1,5 @@
 import { TableHelper } from '../../../core/TableHelper';
-import { type Element, Label, register } from '../../../engine';
+import { Button, type Element, Label, register } from '../../../engine';
 import { item_role_head } from '../../../hero/heads/item_role_head';
 import { RoleHead } from '../../../hero/heads/RoleHead';
 import { UserData } from '../../../login/UserData';
@@ -20,7 +20,8 @@ export class item_PartnerLvUp extends UIbase {
     const team = PartnerData.Instance;
     const partner = team.partnerMap.get(id);
     const head = this.part('item_role_head', item_role_head);
-    head.CallBack = () => {};
+    // Any tap closes the window of the rewards.
+    head.part('btn_click', Button).enabled = false;
     if (partner) head.SetHeadImg(partner.config.NPCID);
     else void head.Show();
     this.part('lb_name', Label).text = partner ? nameOf(partner) : (UserData.Instance.userBase.nick_name ?? '');
