@@ -187,6 +187,13 @@ describe('the first charge', () => {
     await open(FIRST);
     await tap(FIRST, 'btn_pay_discount');
     await until(() => PayData.Instance.isBuyAllFirstPay(), 'the bundle');
+    await tap(FIRST, 'btn_oneRMBPay');
+    await shows('UI_OneRMBPay', '已满足');
+    await pass(1);
+    await tap('UI_OneRMBPay', 'btn_buy');
+    await dismiss('UI_GetItem');
+    expect([page('UI_OneRMBPay'), player.ownNum(155)]).toEqual([undefined, 1]);
+
     await tap(FIRST, 'btn_close');
     await opened('UI_SecondPay');
     play.controls.cut();
@@ -194,19 +201,13 @@ describe('the first charge', () => {
     await pass(2);
     await tap('UI_SecondPay', 'btn_pay');
     await dismiss('UI_GetItem');
-    expect([page('UI_SecondPay'), player.ownNum(1504)]).toEqual([undefined, 20]);
-
-    await open(FIRST);
-    await shows(FIRST, '1位玩家购入');
-    await tap(FIRST, 'btn_oneRMBPay');
-    await shows('UI_OneRMBPay', '已满足');
-    await tap('UI_OneRMBPay', 'btn_buy');
-    await dismiss('UI_GetItem');
-    expect([page('UI_OneRMBPay'), player.ownNum(155), RoleData.Instance.rolebase.totalRecharge]).toEqual([
+    expect([page('UI_SecondPay'), player.ownNum(1504), RoleData.Instance.rolebase.totalRecharge]).toEqual([
       undefined,
-      1,
+      20,
       61,
     ]);
+    await open(FIRST);
+    await shows(FIRST, '1位玩家购入');
   });
 });
 

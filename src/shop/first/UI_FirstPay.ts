@@ -107,11 +107,9 @@ export class UI_FirstPay extends ShopWindow {
       this.onPayForGoods();
   }
 
+  /** Over this window, whose closing may bring the next offer. */
   openOneRMBPay(): void {
-    // The second charge would cover what the player asked for.
-    this.m_isPayAll = true;
     void Helper.openUI('UI_OneRMBPay');
-    this.close();
   }
 
   async onClickReceiveHeadFrame(): Promise<void> {
