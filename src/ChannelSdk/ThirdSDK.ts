@@ -278,8 +278,8 @@ export class ThirdSDK extends SdkBase {
     this.userInfoBtn = host().miniGame?.createUserInfoButton?.({ x, y, width, height }, info => {
       if (!info) return;
       this.takeUserInfo(info);
-      this.destroyUserInfoButton();
       done?.();
+      this.destroyUserInfoButton();
     });
   }
 

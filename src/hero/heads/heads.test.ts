@@ -2,13 +2,15 @@ import { expect, it, vi } from 'vitest';
 import { headOf } from '../../../server/features/heads';
 import { withRole } from '../../../server/testing/work';
 import { SdkHelper } from '../../ChannelSdk/SdkHelper';
-import { dismiss, opened, part, pass, shows, startPlay, tap, text, touch } from '../../game/testing/play';
+import { player } from '../../engine/host/standIn/mini';
+import { dismiss, opened, part, pass, shows, startPlay, tap, text, touch, until } from '../../game/testing/play';
 import { CMD } from '../../net/schema';
 import { Helper } from '../../ui/Helper';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
 import { item_role_head } from './item_role_head';
 import { G_RoleHeadData } from './RoleHeadData';
 
+const picture = 'https://thirdwx.qlogo.cn/me/132';
 const play = startPlay();
 const onMainScreen = () => part('UI_Main', '')!.first(item_role_head)!;
 
@@ -46,7 +48,6 @@ it('a frame needs its item; after a lost reply the buttons work again', async ()
 });
 
 it("the platform's picture has a row of its own at the end, and can be used", async () => {
-  const picture = 'https://thirdwx.qlogo.cn/me/132';
   await play.newPlayer();
   vi.spyOn(SdkHelper, 'getAvatarUrl').mockReturnValue(picture);
   void Helper.openUI('UI_RoleHead');
@@ -58,4 +59,30 @@ it("the platform's picture has a row of its own at the end, and can be used", as
   await tap('UI_RoleHead', 'btn_change');
   await shows('UI_RoleHead', '使用中');
   expect(G_RoleHeadData.getCurRoleHeadUseData()!.headUrl).toBe(picture);
+});
+
+it("WeChat's own button takes the picture over, and lies over the settings only", async () => {
+  vi.spyOn(player, 'avatarUrl', 'get').mockReturnValue(picture);
+  await play.newPlayer({ host: 'wechat' });
+  const { simulator } = play.platform!;
+  const button = () => simulator.buttons.get('createUserInfoButton');
+  const inUse = () => G_RoleHeadData.getCurRoleHeadUseData()!.headUrl;
+  void Helper.openUI('UI_Settings');
+  await until(button, 'the button');
+  await tap('UI_Settings', 'nav_5');
+  await opened('UI_Privacy');
+  expect(button()).toBeUndefined();
+  await dismiss('UI_Privacy');
+  await until(button, 'the button again');
+  for (const [answer, url] of [
+    ['refuse', undefined],
+    ['allow', picture],
+  ] as const) {
+    simulator.answers['share the user information'] = answer;
+    button()!.tap();
+    await pass(1);
+    expect([inUse(), button() !== undefined]).toEqual([url, true]);
+  }
+  await dismiss('UI_Settings');
+  expect(button()).toBeUndefined();
 });

@@ -48,14 +48,16 @@ function Player(): Element {
             <Text role="heading" name="lb_nickname" size={36} fit="line" maxWidth={370} />
             <RoundButton name="btn_rename" w={56} icon="ui/pencil" tone="green" click={click('rename')} />
           </Row>
-          <Text name="lb_level" />
+          <Row gap={14} justify="between">
+            <Text name="lb_level" />
+            <SmallButton name="btn_sync_head" w={150} tone="blue" text="同步头像" active={false} />
+          </Row>
           <Row gap={14} stretch={false}>
             <Text role="note" name="lb_uuid" />
             <SmallButton w={92} tone="blue" text="复制" click={click('copy')} />
           </Row>
         </Column>
         <node name="changeImg" />
-        <SmallButton name="btn_sync_head" w={150} tone="blue" text="同步头像" active={false} />
       </Row>
     </Panel>
   );

@@ -5,14 +5,13 @@ import { ELocalStorage } from '../../core/ELocalStorage';
 import { COMMON_MSG, DATA_CHANGE } from '../../core/Enums';
 import { LocalStorage } from '../../core/LocalStorage';
 import { logger } from '../../core/Logger';
-import { arrangeNow, game, Label, Layout, register, Toggle } from '../../engine';
+import { game, Label, Layout, register, Toggle } from '../../engine';
 import { item_role_head } from '../../hero/heads/item_role_head';
 import { G_RoleHeadData } from '../../hero/heads/RoleHeadData';
 import { RoleData } from '../../hero/RoleData';
 import { GameMgr } from '../../ui/GameMgr';
 import { openUI } from '../../ui/page/opening';
 import type { PageName } from '../../ui/page/pageTable';
-import type { UIPage } from '../../ui/page/UIPage';
 import { Effect_Enum, playSound, SoundMgr } from '../../ui/sound/SoundMgr';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { G_ServerListData } from '../servers/ServerListData';
@@ -36,10 +35,8 @@ export class UI_Settings extends PopWindow {
   override _onLoad(): void {
     this.on(COMMON_MSG.ON_NICKNAME_CHANGE, this.showName);
     this.onChangeOf(DATA_CHANGE.ROLE, this.showLevel);
-    this.on(COMMON_MSG.ON_TOPUI, (page?: UIPage) => page?.config.name === 'UI_Settings' && this.showSyncButton());
     this.bindTouchEnd('btn_change', this.changeHead);
     this.bindTouchEnd('btn_logout', this.logout);
-    this.bindTouchEnd('btn_sync_head', () => {});
     this.part('btn_logout').active = SdkHelper.isNative || SdkHelper.isBrowser;
     const toggles = {
       toggle_music: (on: boolean) => SoundMgr.Instance.toggleMusic(on),
@@ -50,7 +47,6 @@ export class UI_Settings extends PopWindow {
   }
 
   override async Show(...args: unknown[]): Promise<void> {
-    if (SdkHelper.isWechat) SdkHelper.destroyUserInfoButton();
     await super.Show(...args);
     const head = this.part('item_role_head', item_role_head);
     head.CallBack = () => this.changeHead();
@@ -65,7 +61,8 @@ export class UI_Settings extends PopWindow {
     const server = G_ServerListData.getServerDataByServerId(G_ServerListData.__chooseServerId__);
     if (server) this.part('lb_server', Label).text = `当前服务器:${server.ServerName}`;
     this.part('changeImg').active = !App.instance.isAudit;
-    this.part('btn_sync_head').active = false;
+    this.part('btn_sync_head').active =
+      App.instance.hasAbility(E_APP_ABILITY.SYNC_AVATAR) && SdkHelper.platformAvatarEnable();
     this.part('toggle_music', Toggle).setSilently(stored(ELocalStorage.musicVolume) > 0);
     this.part('toggle_effect', Toggle).setSilently(stored(ELocalStorage.effectVolume) > 0);
     this.part('toggle_frame', Toggle).setSilently(stored(ELocalStorage.frameRate) === 2);
@@ -73,12 +70,15 @@ export class UI_Settings extends PopWindow {
     this.showLevel();
   }
 
-  override onfadeFinished(): void {
-    if (!this.isClose) this.showSyncButton();
+  override update(seconds: number): void {
+    super.update(seconds);
+    const button = this.part('btn_sync_head');
+    const { x, y } = button.worldPosition;
+    this.showPlatformButton(button.active && game.touch.hit(x, y) === button);
   }
 
   override OnDisable(): void {
-    SdkHelper.destroyUserInfoButton();
+    this.showPlatformButton(false);
   }
 
   private showLevel(): void {
@@ -100,21 +100,28 @@ export class UI_Settings extends PopWindow {
 
   // The head
 
+  private hasPlatformButton = false;
+
   private changeHead(): void {
     if (App.instance.isAudit) return;
-    SdkHelper.destroyUserInfoButton();
     void openUI('UI_RoleHead');
   }
 
-  /** Over the button that takes the platform's picture over lies one of the platform, which asks the player. */
-  private showSyncButton(): void {
+  /**
+   * Over the button that takes the platform's picture over lies an invisible one of the platform, which asks the player.
+   * It would take taps through anything that covers the window, so it is there only while a finger reaches the visible one.
+   */
+  private showPlatformButton(shown: boolean): void {
+    if (shown === this.hasPlatformButton) return;
+    this.hasPlatformButton = shown;
+    if (!shown) {
+      SdkHelper.destroyUserInfoButton();
+      return;
+    }
     const button = this.part('btn_sync_head');
-    button.active = App.instance.hasAbility(E_APP_ABILITY.SYNC_AVATAR) && SdkHelper.platformAvatarEnable();
-    if (!button.active) return;
-    arrangeNow();
-    const { width, height } = button;
-    SdkHelper.createUserInfoButton(button.worldPosition, { width, height }, () => {
-      this.showSyncButton();
+    SdkHelper.createUserInfoButton(button.worldPosition, button, () => {
+      // The platform's button goes with its answer; the next frame brings another.
+      this.hasPlatformButton = false;
       void G_RoleHeadData.requestRoleHeadUse(undefined, 1);
       this.emit(COMMON_MSG.ROLE_AVATAR_UPDATE);
     });
@@ -124,7 +131,6 @@ export class UI_Settings extends PopWindow {
 
   override _onClickBtn(_event: unknown, action: string): void {
     playSound(Effect_Enum.click);
-    if (action === 'notice' || action === 'server' || action in pages) SdkHelper.destroyUserInfoButton();
     const page = pages[action];
     if (page) void openUI(page);
     else if (action === 'notice') void this.showNotices();

@@ -130,7 +130,8 @@ export class PageSimulator implements Simulator {
     button.title = `${this.platform}: ${call}`;
     // The platform's own is invisible; this one shows where it lies.
     button.style.cssText = `position:fixed;z-index:2;left:${x}px;top:${y}px;width:${width}px;height:${height}px;background:none;border:1px dashed #09f`;
-    button.onclick = tapped;
+    // Browsers also click where a finger was lifted, on the button that this very tap has brought.
+    button.onpointerup = tapped;
     document.body.append(button);
     return {
       show: () => void (button.hidden = false),
