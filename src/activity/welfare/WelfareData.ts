@@ -168,16 +168,19 @@ export class WelfareData extends SingleBase {
     });
   }
 
-  /** Asks the platform for consent to a reminder. `done` runs once it has asked, whatever the player chose. */
+  /** Asks the platform for consent to a reminder. `done` runs once the player agrees, or at once where nobody asks him. */
   reqSaveNotifySetting(templateId: string, ask: boolean, done: () => void): void {
     const consents = ask && templateId ? host().miniGame?.consents : undefined;
-    if (!consents) done();
-    else {
-      consents.subscribeMessages([templateId]).then(
-        answers => answers[templateId] === 'accept' && done(),
-        error => logger.log('No consent was asked', error),
-      );
+    if (!consents) {
+      done();
+      return;
     }
+    consents.subscribeMessages([templateId]).then(
+      answers => {
+        if (answers[templateId] === 'accept') done();
+      },
+      error => logger.log('No consent was asked', error),
+    );
   }
 
   // Requests: each rejects with a `Refusal`.

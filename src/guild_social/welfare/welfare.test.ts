@@ -139,3 +139,15 @@ it('opens the group share by itself once a day', async () => {
   G_WelfareData.checkShareToGroup();
   await opened('UI_ShareToGroup');
 });
+
+it('a reminder is on only for who agrees to it', async () => {
+  await play.newPlayer({ host: 'wechat' });
+  const { simulator } = play.platform!;
+  const agreed: string[] = [];
+  for (const answer of ['reject', 'ban', 'accept']) {
+    simulator.answers['subscribeMessages'] = answer;
+    G_WelfareData.reqSaveNotifySetting('template', true, () => agreed.push(answer));
+    await pass(1);
+  }
+  expect(agreed).toEqual(['accept']);
+});
