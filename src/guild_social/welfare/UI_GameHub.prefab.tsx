@@ -10,7 +10,7 @@ const points = [
 ] as const;
 
 export default prefab(() => (
-  <Popup name="UI_GameHub" use={UI_GameHub} title="游戏圈福利">
+  <Popup name="UI_GameHub" use={UI_GameHub} title="福利礼包">
     <Banner of="UI_GameHub" />
     <Steps steps={points} />
     <Rewards title="游戏圈礼包" />
