@@ -17,13 +17,16 @@ const log: string[] = [];
 const told = () => log.splice(0);
 let framework: UIFramework;
 
+/** As between two frames of the game: whatever follows through promises has happened. */
+const allPromises = () => new Promise<void>(resolve => setImmediate(resolve));
+
 /** Lets promises and frames go on for so many seconds. */
 async function run(seconds = 0.05): Promise<void> {
   for (let left = seconds; left > -1e-9; left -= 0.05) {
-    for (let i = 0; i < 20; i++) await Promise.resolve();
+    await allPromises();
     game.step(0.05);
   }
-  for (let i = 0; i < 20; i++) await Promise.resolve();
+  await allPromises();
 }
 
 class Popup extends PopWindow {
@@ -625,7 +628,7 @@ describe('what an answer leads to', () => {
   });
 
   it('is left out also when another answer had to follow, and holds nothing up afterwards', async () => {
-    const answer = () => trackRequest(game.wait(100));
+    const answer = () => trackRequest(game.wait(200));
     const opened = answer()
       .then(answer)
       .then(() => UIFramework.push('UI_Pet'));
