@@ -1,4 +1,5 @@
 import { makeData } from '../../core/DataMgr';
+import { equipWaitTime } from '../../core/Define';
 import {
   COMMON_MSG,
   ConditionBagType,
@@ -44,8 +45,6 @@ const { HERO, MONSETR, HERO_PET } = ELootDropNPCType;
 const { NORMAL, BOSS } = ELootDropMonsterType;
 const { NONE, ROUND_START, ROUND_WAITING_CHEST, ROUND_END } = ELootDropAdventureStatus;
 
-/** Seconds, at speed 1, for which dropped equipment lies on the field before it is offered. */
-const equipWaitTime = 0.7;
 /** How often the chest of one kill is asked for before the monster gets up again. */
 const chestAttempts = 2;
 const bossShop = 10;

@@ -6,6 +6,7 @@ import { game, Label, register, Sprite, stopTweens, Toggle, tween } from '../../
 import { item_equip } from '../../ui/items/item_equip';
 import { setTone } from '../../ui/kit';
 import { openUI } from '../../ui/page/opening';
+import { glance } from '../../ui/page/SecondTap';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { EquipData } from '../EquipData';
@@ -29,8 +30,6 @@ export const choice = { height: 36, gap: 20 };
  * Closing it would end that mode.
  */
 const surprise = 1000;
-/** Milliseconds in which the next piece has come to light, but nobody can have looked at it. */
-const glance = 400;
 /** Seconds between two questions in a row. */
 const questionGap = 0.1;
 
