@@ -20,7 +20,9 @@ if (installed !== lock) {
   const command = 'npm ci --ignore-scripts --no-audit --no-fund --loglevel=error';
   const run = spawnSync(command, { stdio: 'inherit', shell: true });
   if (run.status !== 0) {
-    console.error('The packages could not be installed: npm tells why above. If it did not reach the registry, try again.');
+    console.error(
+      'The packages could not be installed. npm says why above; if the registry did not answer, try again.',
+    );
     process.exit(1);
   }
   writeFileSync(stamp, lock);
