@@ -16,10 +16,14 @@ interface Outcome {
 function run(name: string, args: string[], env: Record<string, string> = {}): Promise<Outcome> {
   const begun = performance.now();
   return new Promise(resolve => {
-    const child = spawn(process.execPath, args, { env: { ...process.env, ...env }, stdio: ['ignore', 'pipe', 'pipe'] });
+    const child = spawn(process.execPath, args, {
+      env: { ...process.env, ...env },
+      stdio: ['ignore', 'pipe', 'pipe', 'ipc'],
+    });
     let output = '';
-    child.stdout.on('data', text => (output += text));
-    child.stderr.on('data', text => (output += text));
+    child.stdout!.on('data', text => (output += text));
+    child.stderr!.on('data', text => (output += text));
+    child.on('message', progress => console.log(`       ${name}: ${progress}`));
     child.on('close', code => {
       const seconds = (performance.now() - begun) / 1000;
       console.log(`${code === 0 ? 'ok    ' : 'FAILED'} ${name} (${seconds.toFixed(0)} s)`);
@@ -32,12 +36,9 @@ function run(name: string, args: string[], env: Record<string, string> = {}): Pr
 const REPORTS = 'out/tests';
 
 function vitest(name: string, config: string, env?: Record<string, string>): Promise<Outcome> {
+  const reporters = ['default', 'json', './tools/testProgress.ts'].map(reporter => `--reporter=${reporter}`);
   const report = `--outputFile.json=${REPORTS}/${name}.json`;
-  return run(
-    name,
-    ['node_modules/vitest/vitest.mjs', 'run', '--config', config, '--reporter=default', '--reporter=json', report],
-    env,
-  );
+  return run(name, ['node_modules/vitest/vitest.mjs', 'run', '--config', config, ...reporters, report], env);
 }
 
 function counts(name: string): { passed: number; failed: number; skipped: number } {
