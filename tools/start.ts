@@ -10,14 +10,15 @@ import { serveSite } from './site';
 readOptions(
   `npm start
 
-  The page and its game server. PAGE_PORT and SERVER_PORT in the environment change where they listen.`,
+  The page and its game server. PAGE_PORT and SERVER_PORT in the environment change where they listen.
+  With the address of another server in VITE_LOCAL_SERVER, the page alone.`,
   {},
 );
 
-for (const [port, what, setting] of [
-  [PAGE_PORT, 'the page', 'PAGE_PORT'],
-  [SERVER_PORT, 'the game server', 'SERVER_PORT'],
-] as const) {
+const otherServer = process.env['VITE_LOCAL_SERVER'];
+const ports: [port: number, what: string, setting: string][] = [[PAGE_PORT, 'the page', 'PAGE_PORT']];
+if (!otherServer) ports.push([SERVER_PORT, 'the game server', 'SERVER_PORT']);
+for (const [port, what, setting] of ports) {
   if (!Number.isInteger(port) || port < 1 || port > 65535)
     console.error(`${setting} is "${process.env[setting]}": choose a port from 1 to 65535.`);
   else if (await isFree(port)) continue;
@@ -26,7 +27,7 @@ for (const [port, what, setting] of [
 }
 
 process.env['VITE_PACK_GM'] ??= 'true';
-process.env['VITE_LOCAL_SERVER'] ??= `http://127.0.0.1:${SERVER_PORT}`;
+process.env['VITE_LOCAL_SERVER'] ||= `http://127.0.0.1:${SERVER_PORT}`;
 
 const GAME = 'server/main.ts';
 /** All modules that the game server runs on. No import leads to tables that are found by their file's name. */
@@ -72,11 +73,12 @@ async function ensureGame(): Promise<void> {
 
 console.log('Getting the game ready; the first time takes a minute or two…');
 // By port, so that several may run beside each other.
-const site = { port: PAGE_PORT, folder: `out/site/${PAGE_PORT}`, beforePage: ensureGame };
+const site = { port: PAGE_PORT, folder: `out/site/${PAGE_PORT}`, beforePage: otherServer ? undefined : ensureGame };
 const page = await serveSite(site).catch(({ message }: Error) => {
   console.error(message);
   process.exit(1);
 });
+if (otherServer) console.log(`The page plays at ${otherServer}, as VITE_LOCAL_SERVER says.`);
 console.log(`
   星野冒险   http://localhost:${PAGE_PORT}/
   Gallery    http://localhost:${PAGE_PORT}/gallery.html
