@@ -41,8 +41,14 @@ export interface Periods {
   next(world: World): Period | undefined;
   /** When the next phase or round begins or this one ends; nothing when all is over. */
   nextChange(world: World): number | undefined;
-  /** For `Feature.jobs`: `changed` runs once for each change of round or phase, in order. */
-  jobs(changed: (world: World, before: Period | undefined, now: Period | undefined) => void): Record<string, Job>;
+  /**
+   * For `Feature.jobs`: `changed` runs once for each change of round or phase, in order. `catchUp` leaves out those
+   * that lie further back, see `Job`.
+   */
+  jobs(
+    changed: (world: World, before: Period | undefined, now: Period | undefined) => void,
+    catchUp?: number,
+  ): Record<string, Job>;
   /** For debug commands: a round begins now, and the others follow from it. Needs `jobs`. */
   begin(world: World, id: number): void;
 }
@@ -84,8 +90,9 @@ export function periods(name: string, planOf: (world: World) => Plan): Periods {
     current: world => locate(world).period,
     next: world => locate(world, locate(world).next).period,
     nextChange: world => locate(world).next,
-    jobs: changed => ({
+    jobs: (changed, catchUp) => ({
       [name]: {
+        catchUp,
         at(world) {
           // The first run comes at once, for the round that the zone is in the middle of.
           const record = records.edit(world);

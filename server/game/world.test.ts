@@ -212,7 +212,7 @@ test('periods follow one another without end, and one can be begun at once', asy
   const name = (period?: { id: number; phase: number }) => (period ? `${period.id}.${period.phase}` : '-');
   const jobs = wars.jobs((world, before, now) => {
     log.edit(world).lines.push(`${local(world.now)} ${name(before)} ${name(now)}`);
-  });
+  }, 6 * DAY);
   await start({ trial: { jobs } });
   await stayOff(5 * DAY);
   withWorld(server, world => wars.begin(world, 8));
@@ -226,6 +226,9 @@ test('periods follow one another without end, and one can be begun at once', asy
     '03-09T12:00 7.0 8.0',
     '03-10T12:00 8.0 7.0',
   ]);
+  // Now is 06-18T12:00. The first change that is not too old follows the last one that was told.
+  await stayOff(100 * DAY);
+  expect(lines()[7]).toBe('06-13T12:00 7.0 8.0');
 });
 
 const handler = request(TRIAL, TRIAL_REPLY, () => undefined);

@@ -121,9 +121,6 @@ export const guildWar: Feature = {
     guildwar: (turn, [state = CGBS_Fight]) => skipTo(turn, state),
   },
 
-  jobs: {
-    // The mails of older wars have expired, and fighting them all takes half a minute for each year away.
-    guildWarRounds: { ...schedule.jobs(stateChanged)['guildWarRounds']!, catchUp: 5 * WEEK },
-    guildWarAttack: { run: residentAttacks },
-  },
+  // Older wars would only bring mails that have expired, and take half a minute for each year away.
+  jobs: { ...schedule.jobs(stateChanged, 3 * WEEK), guildWarAttack: { run: residentAttacks } },
 };
