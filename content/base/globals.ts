@@ -103,7 +103,7 @@ export const globals: Record<number, number | string> = {
   22: '2:100',
   132: '2:50;2:100;2:200',
   133: 14400, // seconds of reward time in the mine each day
-  134: 3600, // seconds for which a new holder is protected
+  134: 3600, // seconds of it that are added once the flag is unlocked
   82: '2:100',
   86: '10;9;2;4',
   10042: 5,

@@ -7,8 +7,8 @@ import type { Turn } from '../../game/Turn';
 import { amounts, give, pay } from '../items';
 import { players } from '../players';
 import { creditedMap, holdingOf, noteChallenge, occupy, timeLeft } from './holdings';
-import { holderOf, isLocked, ownPosition, positionRecord, positionRow } from './positions';
-import { MineGlobal, minerOf, showRole, todayOf } from './state';
+import { holderOf, ownPosition, positionRecord, positionRow } from './positions';
+import { isLocked, MineGlobal, minerOf, showRole, todayOf } from './state';
 
 const { ErrorCode, TaskEvent } = serverproto;
 

@@ -1,7 +1,6 @@
 import { CMD, serverproto } from '../../../src/net/schema';
 import { calendar, HOUR, MINUTE, SECOND } from '../../game/calendar';
 import { happen } from '../../game/events';
-import { numberGroups } from '../../game/Tables';
 import type { World } from '../../game/World';
 import { guilds } from '../guild';
 import { guildPlaces, mailMembers } from '../guild/boards';
@@ -11,6 +10,7 @@ import { rankReward, settleRanks } from '../rankings';
 import {
   guildBoard,
   type Holding,
+  isLocked,
   MineGlobal,
   MineMail,
   type MineMap,
@@ -23,17 +23,32 @@ import {
 
 const { TaskEvent } = serverproto;
 const LOG_LENGTH = 30;
-/** The position whose opening brings everybody more reward time. */
+/** The position that brings everybody more reward time as soon as it is unlocked. */
 const FLAG = 101;
 /** For so long nobody can challenge a new holder. */
 const PROTECTION = HOUR;
 
 export const holdingOf = (map: MineMap, uid: string): Holding | undefined => map.holdings.find(one => one.uid === uid);
 
+/** The reward time that everybody has today. */
+function allowance({ game: { tables } }: World, map: MineMap): number {
+  const flag = tables.row('MineCfg', FLAG);
+  const more = flag && !isLocked(map, flag) ? tables.globalNumber(MineGlobal.flagSeconds, 0) : 0;
+  return (tables.globalNumber(MineGlobal.rewardSeconds, 0) + more) * SECOND;
+}
+
+/**
+ * When the reward time of somebody who has held a position since `start` runs out. That is just before five o'clock at
+ * the latest, so that the last minutes count for the tasks of this week.
+ */
+export function endOf(world: World, map: MineMap, { uid, start }: Pick<Holding, 'uid' | 'start'>): number {
+  return Math.min(start + allowance(world, map) - (map.timeUsed[uid] ?? 0), calendar.nextDay(start) - 1);
+}
+
 /** Credits the whole minutes of a holding that have passed: to the boards, and to a role's chest and tasks. */
 function credit(world: World, map: MineMap, holding: Holding): void {
-  const { uid, position, start, end, minutesPaid } = holding;
-  const minutes = Math.floor((Math.min(world.now, end) - start) / MINUTE) - minutesPaid;
+  const { uid, position, start, minutesPaid } = holding;
+  const minutes = Math.floor((Math.min(world.now, endOf(world, map, holding)) - start) / MINUTE) - minutesPaid;
   if (minutes <= 0) return;
   const row = world.game.tables.row('MineCfg', position)!;
   const points = minutes * amounts(row.Efficiency)[0]!.value;
@@ -53,9 +68,10 @@ function credit(world: World, map: MineMap, holding: Holding): void {
 }
 
 function leave(world: World, map: MineMap, holding: Holding): void {
-  const { uid, start, end } = holding;
+  const { uid, start } = holding;
+  const end = Math.min(world.now, endOf(world, map, holding));
   credit(world, map, holding);
-  map.timeUsed[uid] = (map.timeUsed[uid] ?? 0) + Math.max(0, Math.min(world.now, end) - start);
+  map.timeUsed[uid] = (map.timeUsed[uid] ?? 0) + Math.max(0, end - start);
   map.holdings = map.holdings.filter(other => other !== holding);
 }
 
@@ -78,7 +94,7 @@ export function endDay(world: World): void {
 /** The map without holdings that have run out. Running ones are not credited. */
 export function currentMap(world: World): MineMap {
   const map = mapOf(world);
-  for (const holding of map.holdings) if (holding.end <= world.now) leave(world, map, holding);
+  for (const holding of map.holdings) if (endOf(world, map, holding) <= world.now) leave(world, map, holding);
   return map;
 }
 
@@ -89,19 +105,10 @@ export function creditedMap(world: World): MineMap {
   return map;
 }
 
-/**
- * Milliseconds of today's reward time that somebody has left. It ends just before five o'clock, so that
- * the last minutes count for the tasks of this week.
- */
+/** Milliseconds of today's reward time that somebody has left. */
 export function timeLeft(world: World, map: MineMap, uid: string): number {
-  const { tables } = world.game;
-  const flag = numberGroups(tables.row('MineCfg', FLAG)?.Unlock ?? '')[0]?.[1] ?? 0;
-  const more = map.totalScore >= flag ? tables.globalNumber(MineGlobal.flagSeconds, 0) : 0;
-  const allowance = (tables.globalNumber(MineGlobal.rewardSeconds, 0) + more) * SECOND;
-  const holding = holdingOf(map, uid);
-  const running = holding ? Math.min(world.now, holding.end) - holding.start : 0;
-  const untilNextDay = calendar.nextDay(world.now) - 1 - world.now;
-  return Math.max(0, Math.min(allowance - (map.timeUsed[uid] ?? 0) - running, untilNextDay));
+  const start = holdingOf(map, uid)?.start ?? world.now;
+  return Math.max(0, endOf(world, map, { uid, start }) - world.now);
 }
 
 /** Moves somebody to a position. Its former holder keeps the rest of his reward time. */
@@ -113,7 +120,7 @@ export function occupy(world: World, map: MineMap, uid: string, position: number
   }
   const end = now + timeLeft(world, map, uid);
   const protectedUntil = Math.min(end, now + (single ? PROTECTION : 0));
-  map.holdings.push({ uid, position, start: now, end, protectedUntil, minutesPaid: 0, attackedAt: 0 });
+  map.holdings.push({ uid, position, start: now, protectedUntil, minutesPaid: 0, attackedAt: 0 });
   if (!players.isResident(world, uid)) world.schedule('mineHoldingEnds', uid, end);
 }
 

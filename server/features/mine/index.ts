@@ -14,7 +14,7 @@ import { rankPage } from '../rankings';
 import { retireTasks, startTasks } from '../tasks';
 import { isUnlocked } from '../unlocks';
 import { challengeRequests } from './challenges';
-import { creditedMap, currentMap, endDay, timeLeft } from './holdings';
+import { creditedMap, currentMap, endDay, holdingOf, timeLeft } from './holdings';
 import { ownPosition, positionRecord } from './positions';
 import { residentVisit } from './residents';
 import { guildBoard, MineMail, mapOf, minerOf, POINTS, playerBoard, roleRecord, showRole, weekOf } from './state';
@@ -115,7 +115,13 @@ export const mine: Feature = {
   live: residentVisit,
 
   jobs: {
-    mineHoldingEnds: { run: world => void currentMap(world) },
+    mineHoldingEnds: {
+      run(world, uid) {
+        const map = currentMap(world);
+        // The flag has given him more time.
+        if (holdingOf(map, uid)) world.schedule('mineHoldingEnds', uid, world.now + timeLeft(world, map, uid));
+      },
+    },
     mineDayEnds: {
       at: { hour: 5 },
       run(world) {

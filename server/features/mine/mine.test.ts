@@ -5,7 +5,7 @@ import { HOUR, WEEK } from '../../game/calendar';
 import { prepareRole } from '../../testing/prepareRole';
 import { TestClient } from '../../testing/TestClient';
 import { type TestServer, testServer } from '../../testing/testServer';
-import { held, moveToMorning, tasksOfType, withRole, withWorld, ZONE } from '../../testing/work';
+import { caughtUp, held, moveToMorning, tasksOfType, withRole, withWorld, ZONE } from '../../testing/work';
 import { amounts, summed } from '../items';
 import { players } from '../players';
 import { todayOf } from './state';
@@ -116,6 +116,20 @@ it('shares one reward time among the positions of a day, and settles day and wee
     [{ rewardList: amounts(tables.rows('MineRankCfg')[0]!.Reward) }],
     [{ rewardList: amounts(tables.rows('MineGuildRankCfg')[0]!.Reward) }],
   ]);
+});
+
+it('gives everybody another hour once the flag is unlocked, also who holds a position already', async () => {
+  await start();
+  const ann = await player('ann');
+  await challenge(ann, { posIdx: 501 });
+  hours(3);
+  ann.command('minescore 300000');
+  await caughtUp(ann);
+  hours(1.5);
+  expect(await holderOf(ann, 501)).toBe(ann.roleId);
+  hours(5);
+  const { leftTime, boxCount } = await read(ann);
+  expect([leftTime, boxCount, await holderOf(ann, 501)]).toEqual([0, 5 * 60 * 5, 'undefined']);
 });
 
 it('fills the map with residents and leaves guards for the player', async () => {

@@ -2,12 +2,12 @@ import { BASE_ATTR } from '../../../src/core/Enums';
 import { baseAttributes } from '../../../src/equip/power';
 import type { Properties, serverproto } from '../../../src/net/schema';
 import { refuse } from '../../game/requests';
-import { numberGroups, type Tables } from '../../game/Tables';
+import type { Tables } from '../../game/Tables';
 import type { Turn } from '../../game/Turn';
 import { powerOf } from '../base';
 import { guilds } from '../guild';
 import { players } from '../players';
-import { holdingOf, timeLeft } from './holdings';
+import { endOf, holdingOf, timeLeft } from './holdings';
 import type { Holding, MineMap } from './state';
 
 const NO_SUCH_POSITION: serverproto.ErrorCode = 3650;
@@ -15,10 +15,6 @@ const NO_SUCH_POSITION: serverproto.ErrorCode = 3650;
 export const positionRow = (tables: Tables, id: number) => tables.row('MineCfg', id) ?? refuse(NO_SUCH_POSITION);
 
 export type PositionRow = ReturnType<typeof positionRow>;
-
-export function isLocked(map: MineMap, { Unlock }: PositionRow): boolean {
-  return map.totalScore < (numberGroups(Unlock)[0]?.[1] ?? 0);
-}
 
 /** Who holds a position that takes only one. Without him its guard is there, if it has one. */
 export function holderOf(map: MineMap, { Id, Num }: PositionRow): Holding | undefined {
@@ -68,7 +64,7 @@ export function positionRecord(
     ...(guild && guilds.badge(guild)),
     ownerBrief: players.brief(turn, holding.uid),
     ownerStartTime: holding.start,
-    ownerEndTime: holding.end,
+    ownerEndTime: endOf(turn, map, holding),
     ownerProtectEndTime: holding.protectedUntil,
   };
 }
@@ -77,6 +73,6 @@ export function positionRecord(
 export function ownPosition(turn: Turn, map: MineMap): Properties<serverproto.SCBattleStormDataChangNtf> {
   const holding = holdingOf(map, turn.role.id);
   const leftTime = timeLeft(turn, map, turn.role.id);
-  if (!holding || holding.end <= turn.now) return { leftTime };
+  if (!holding || !leftTime) return { leftTime };
   return { leftTime, selfPosData: positionRecord(turn, map, positionRow(turn.game.tables, holding.position)) };
 }

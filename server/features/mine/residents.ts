@@ -5,8 +5,8 @@ import type { World } from '../../game/World';
 import { guilds } from '../guild';
 import { players } from '../players';
 import { currentMap, holdingOf, noteChallenge, occupy, timeLeft } from './holdings';
-import { guardPower, holderOf, isLocked, type PositionRow } from './positions';
-import type { MineMap } from './state';
+import { guardPower, holderOf, type PositionRow } from './positions';
+import { isLocked, type MineMap } from './state';
 
 /** The share of visits on which a resident looks for a position. */
 const EAGERNESS = 0.3;

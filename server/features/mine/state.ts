@@ -3,6 +3,7 @@ import { calendar } from '../../game/calendar';
 import { part } from '../../game/Role';
 import { daily, weekly } from '../../game/renewing';
 import { shared } from '../../game/shared';
+import { numberGroups } from '../../game/Tables';
 import type { Turn } from '../../game/Turn';
 import type { World } from '../../game/World';
 import { counts } from '../items';
@@ -21,8 +22,6 @@ export interface Holding {
   uid: string;
   position: number;
   start: number;
-  /** Always on the day of `start`. */
-  end: number;
   protectedUntil: number;
   /** Whole minutes whose output has been credited. */
   minutesPaid: number;
@@ -45,6 +44,10 @@ export function mapOf(world: World): MineMap {
   const map = maps.edit(world);
   map.holdings = map.holdings.filter(({ position }) => world.game.tables.row('MineCfg', position));
   return map;
+}
+
+export function isLocked(map: MineMap, { Unlock }: { Unlock: string }): boolean {
+  return map.totalScore < (numberGroups(Unlock)[0]?.[1] ?? 0);
 }
 
 export const playerBoard = ranking('mine');
