@@ -3,10 +3,8 @@ import { readFileSync } from 'node:fs';
 import type { Content } from '../content/content';
 import { tracks } from '../server/features/activity/calendar';
 import { codes } from '../server/features/giftCodes';
-import { ZONE_OFFSET } from '../server/game/calendar';
 import { readOptions } from '../server/options';
 import { EAcitivityType } from '../src/core/Enums';
-import { parseZonedTime } from '../src/data/zonedTime';
 import { undrawableTexts } from './build/font';
 import { filesBelow } from './files';
 
@@ -88,12 +86,6 @@ function calendarFaults(): string[] {
       .map(({ ids: [id] }) => `${lines(id)}: activity ${id} needs a first day and a number of days from 1 on`),
   ];
 }
-
-/** Goods that no shop sells any more. No fault: time alone must not break `npm test`. */
-const endedGoods = () =>
-  tables.ShopGoodsCfg.filter(({ EndTime }) => EndTime && parseZonedTime(EndTime, ZONE_OFFSET) < Date.now()).map(
-    ({ Id, EndTime }) => `ShopGoodsCfg ${Id} EndTime: is over: "${EndTime}"`,
-  );
 
 /** Codes that nobody can use. */
 function giftCodeFaults(): string[] {
@@ -179,6 +171,6 @@ const faults = [
   ...undrawn,
 ];
 
-for (const line of [...endedGoods(), ...faults]) console.log(line + writersOf(line));
+for (const fault of faults) console.log(fault + writersOf(fault));
 console.log(`${rows} rows in ${Object.keys(tables).length} tables: ${faults.length} faults`);
 process.exitCode = faults.length ? 1 : 0;
