@@ -47,6 +47,8 @@ function autoPlayer(game: typeof Game, remote: Remote, screen: Inspector) {
   let replaced = false;
 
   function attend(): void {
+    // Without a server the last monster gets up again and again, which looks like play.
+    if (remote.isShown('UI_NetTipDialog')) throw new Error('The connection to the game server is lost for good');
     if (remote.isShown('UI_CheckboxTips')) {
       press('UI_CheckboxTips/btn_confirm');
     } else if (remote.isShown('UI_Equip_Wear')) {
