@@ -22,7 +22,7 @@ const introductions: Record<number, Introduction> = {
       ['hero', '走了这么远，腿都酸了……'],
       ['ling', `那就找一匹${gold('坐骑')}吧！骑着它战斗也更有力气。`],
     ],
-    last: [['ling', `先去${gold('马厩')}领一匹小马，再常来升级骑术，你的属性也会跟着提升。`]],
+    last: [['ling', `常来升级${gold('骑术')}，你的属性也会跟着提升。马厩里还有一匹小马在等你！`]],
   },
   4: {
     first: [
@@ -48,7 +48,7 @@ const introductions: Record<number, Introduction> = {
   },
   7: {
     first: [
-      ['ling', `${gold('龙巢')}的首领可厉害了！一个人可打不倒。`],
+      ['ling', `${gold('龙巢')}的首领厉害得很，一个人可打不倒！`],
       ['hero', '那就叫上大家一起去！'],
     ],
     last: [['ling', '撑不住也没关系，造成的伤害越高，奖励就越多。']],

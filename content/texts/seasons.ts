@@ -15,7 +15,7 @@ export const seasons: Record<string, string> = {
   txt_season_cardbattle_10: '8折购买',
   txt_season_cardbattle_01: '击退奖励',
   txt_season_cardbattle_12: '<color=#0fe263>{time}</color>后恢复一个对战令牌',
-  txt_season_cardbattle_16: '没有可出战的卡片，抽卡集齐碎片可激活新卡',
+  txt_season_cardbattle_16: '没有可出战的卡片，请先前往抽卡',
   txt_season_cardbattle_18: '卡片已死亡，无法上阵',
   txt_season_cardbattle_14: '备战区',
   txt_season_cardbattle_15: '本次击退奖励',

@@ -2,7 +2,7 @@ import { numbered } from '../rulesText';
 
 const fund = (deed: string) => `${deed}即可领奖\n累计返还<color=#ffd409>10倍</color>价值`;
 const morePets = '这边为您准备了{0}，助您召唤更多随从！';
-const fasterAnvil = '为您准备了{0}，助您快速提升切磋段位！';
+const fasterAnvil = '为您准备了{0}，助您快速升级铁砧！';
 
 /** Shops, packs and privileges. */
 export const shops: Record<string, string> = {

@@ -7,6 +7,11 @@ export class SeasonCardCFGUtils {
     return TableHelper.getTableRows('SeasonCardCfg', seasonId, 'SeasonId').map(({ config }) => config);
   }
 
+  /** Those who pay a reward when they fall. Not every season has any. */
+  static getCFGDefeatRewards(seasonId: number) {
+    return SeasonCardCFGUtils.getCFGBySeasonId(seasonId).filter(({ DefeatReward }) => DefeatReward);
+  }
+
   /** The boss of a round of the current season. */
   static getCFGById(round: number | undefined) {
     const seasonId = SeasonIns.curSeason?.activityId;

@@ -123,7 +123,7 @@ export class UI_BrigadeMain extends MiddleWindow {
     this.part('btn_teamlv').active = next !== undefined;
     showReady(this.part('btn_teamlv'), team.isTeamLvUp(), team.teamLevel);
     this.part('lb_team_lv', Label).text = `Lv.${team.teamLevel}`;
-    this.part('lb_attri1', Label).text = next ? `升级后 ${attributeText(next.LvAttribute)}` : '已满级';
+    this.part('lb_attri1', Label).text = next ? `升级后：${attributeText(next.LvAttribute)}` : '已满级';
     showText(this.part('lb_attri2', Label), privilegeText(next?.ExtraPrivilege));
     showText(this.part('lb_nextlv', Label), next ? `下一等级: 好感度之和${next.Condition}级` : '');
     const progress = this.part('lb_progress', Label);

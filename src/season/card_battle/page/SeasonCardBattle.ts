@@ -75,9 +75,7 @@ export class SeasonCardBattle extends UIbase {
     const { current, total } = data.getCurrentRound(this.m_seasonId);
     this.part('txt_score', Label).text = String(data.getScore());
     this.part('txt_round', RichText).text = i18nLanguage('txt_season_cardbattle_04', { round: current, count: total });
-    this.part('btn_defeat_rewards').active = SeasonCardCFGUtils.getCFGBySeasonId(this.m_seasonId).some(
-      ({ DefeatReward }) => DefeatReward,
-    );
+    this.part('btn_defeat_rewards').active = SeasonCardCFGUtils.getCFGDefeatRewards(this.m_seasonId).length > 0;
     this.showBoss();
     for (const slot of slots) {
       void this.slotView(slot).Show(data.getBattleCardByPos(slot));

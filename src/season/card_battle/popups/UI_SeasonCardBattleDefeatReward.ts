@@ -32,9 +32,7 @@ export class UI_SeasonCardBattleDefeatReward extends PopWindow {
   }
 
   override init(seasonId: number): void {
-    const rounds = SeasonCardCFGUtils.getCFGBySeasonId(seasonId)
-      .filter(({ DefeatReward }) => DefeatReward)
-      .map(({ Round }) => Round);
+    const rounds = SeasonCardCFGUtils.getCFGDefeatRewards(seasonId).map(({ Round }) => Round);
     this.part('root_list', InfiniteList).setRows(rounds);
   }
 }
