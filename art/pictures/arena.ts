@@ -1,7 +1,7 @@
 import { emoji, glyph } from '../library';
 import type { Picture, PictureTable } from '../picture';
 import { darker, lighter } from '../svg/colour';
-import { circle, ellipse, glow, path, rect, star } from '../svg/draw';
+import { circle, ellipse, glow, path, rect, solid, star } from '../svg/draw';
 import { edgedSign } from '../svg/marks';
 import { shard } from '../svg/things';
 import { itemIcon } from './items';
@@ -49,7 +49,8 @@ export const arenaPictures: PictureTable = {
   'UIMainWin/UI_Arena/ic_shop': () => picture(96, 96, edgedSign('shopping-bags')),
   'UIMainWin/UI_Arena/ic_server': () => picture(96, 96, edgedSign('castle')),
   'UIMainWin/UI_Arena/ic_power': () => picture(64, 64, emoji('fire', 2, 2, 60)),
-  'UIMainWin/UI_Arena/cup': () => picture(300, 300, glow(150, 150, 150, '#FFF2B0', 0.9) + emoji('trophy', 45, 50, 210)),
+  'UIMainWin/UI_Arena/cup': () =>
+    picture(300, 300, glow(150, 150, 150, '#FFF2B0', 0.9) + solid(emoji('trophy', 45, 50, 210), 4)),
   'UIMainWin/UI_Arena/versus': () =>
     picture(
       140,

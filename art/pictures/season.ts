@@ -61,7 +61,7 @@ table[`${folder}/ic_card_call`] = () => picture(96, 96, edgedSign('crystal-ball'
 table[`${folder}/ic_talent_pool`] = () => picture(96, 96, edgedSign('books'));
 table[`${folder}/ic_talent_call`] = () => picture(96, 96, edgedSign('magic-wand'));
 table[`${folder}/ic_talent_book`] = () =>
-  picture(120, 120, glow(60, 60, 60, '#BFE6FF') + emoji('open-book', 14, 14, 92));
+  picture(120, 120, glow(60, 60, 60, '#BFE6FF') + group('translate(5 5) scale(1.15)', edgedSign('open-book')));
 
 // The card battle
 
