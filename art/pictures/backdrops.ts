@@ -1,6 +1,6 @@
 import type { Picture, PictureTable } from '../picture';
 import { darker } from '../svg/colour';
-import { circle, ellipse, fade, glow, group, line, path, rect, star } from '../svg/draw';
+import { circle, ellipse, fade, glow, group, line, path, rect, solid, star } from '../svg/draw';
 import { gear, materials } from '../svg/gear';
 import { randomRow } from '../svg/random';
 import * as thing from '../svg/things';
@@ -8,8 +8,9 @@ import { bodyPicture } from './people';
 
 const WIDTH = 640;
 
+/** A thing of the square of 96, around this point. */
 const at = (x: number, y: number, scale: number, drawing: string, angle = 0) =>
-  group(`translate(${x} ${y}) rotate(${angle}) scale(${scale}) translate(-48 -48)`, drawing);
+  group(`translate(${x} ${y}) rotate(${angle}) scale(${scale}) translate(-48 -48)`, solid(drawing, 2.4));
 
 function backdrop(height: number, [top, bottom]: [string, string], parts: string[]): Picture {
   const air = fade(top, bottom, 0, height);
