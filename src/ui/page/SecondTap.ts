@@ -1,4 +1,4 @@
-import { Button, Component, game, Label, type Node, type Point, register } from '../../engine';
+import { Button, Component, game, Label, type Node, type Point, register, ScrollView } from '../../engine';
 import { closing, closingBeside } from '../kit';
 import { UI_Mask } from '../window/UI_Mask';
 
@@ -41,8 +41,8 @@ export class SecondTap extends Component {
     this.stopListening = game.touch.observe((type, { x, y }, target) => {
       const place = { x, y };
       if (type === 'touch-start') this.from = place;
-      // A drag taps nothing.
-      if (type !== 'touch-end' || !target || !isNear(this.from, place)) return;
+      // A drag taps nothing, nor does a finger that stops a gliding list.
+      if (type !== 'touch-end' || !target || target.get(ScrollView) || !isNear(this.from, place)) return;
       const near = isNear(this.last, place);
       const answers = target !== this.overlay && this.canTap(place, target);
       if (answers) {

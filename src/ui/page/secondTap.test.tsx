@@ -134,6 +134,34 @@ it('nor does it where it ends: a price to which the player has scrolled can be t
   expect(answered).toEqual(['priced']);
 });
 
+it('nor does a finger that only stops a gliding list', async () => {
+  const list = (
+    <scroll w={300} h={600}>
+      <column>
+        {Array.from({ length: 40 }, () => (
+          <button w={300} h={90} click={() => answered.push('priced')}>
+            <Text text="¥6" />
+          </button>
+        ))}
+      </column>
+    </scroll>
+  );
+  scene.addChild(build(list));
+  arrangeNow();
+  const y = game.visibleSize.height / 2;
+  game.touch.start(1, 375, y - 200);
+  for (let way = -200; way <= 100; way += 50) {
+    game.touch.move(1, 375, y + way);
+    await run(0.02);
+  }
+  game.touch.end(1, 375, y + 100);
+  await run(0.2);
+  await tap(375, 0.7);
+  expect(answered).toEqual([]);
+  await tap();
+  expect(answered).toEqual(['priced']);
+});
+
 it('a double tap on a price orders once', async () => {
   place('priced', 375, '¥6');
   for (let i = 0; i < 4; i++) await tap(375, 0.3);
