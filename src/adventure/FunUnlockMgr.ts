@@ -164,7 +164,7 @@ export class FunUnlockMgr extends SingleBase {
     // With the main screen there, the connection was lost and is back: the player has not heard of what opened since.
     const unheard = openWindow('UI_Main') ? open.filter(id => !this.funUnlock.includes(id)) : [];
     this.funUnlock = open.filter(id => !unheard.includes(id));
-    for (const data of unheard) this.onUnlock({ data });
+    for (const id of unheard) this.open(id);
     this.check();
   }
 
@@ -174,6 +174,11 @@ export class FunUnlockMgr extends SingleBase {
       this.cache.push(id);
       return;
     }
+    // What opened while the connection was lost comes with the whole role, and then as a notice.
+    if (!this.funUnlock.includes(id)) this.open(id);
+  }
+
+  private open(id: number): void {
     logger.log('有新的解锁:', id);
     this.funUnlock.push(id);
     this.funUnlockIdList.push(id);
@@ -185,7 +190,7 @@ export class FunUnlockMgr extends SingleBase {
   checkCache(): void {
     const opened = this.cache;
     this.cache = [];
-    for (const data of opened) this.onUnlock({ data });
+    for (const id of opened) this.open(id);
   }
 
   // Presentation

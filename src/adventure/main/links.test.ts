@@ -41,6 +41,17 @@ it('the tracker catches up with a task whose notices were lost with the connecti
   expect(shown()).toBe(TaskData.Instance.getNowMainTask()!.title);
 });
 
+it('a function that opens by the day while the connection is lost is presented once', async () => {
+  await play.newPlayer({ level: 60 });
+  play.line.roam('event', 5);
+  play.controls.cut();
+  await pass(1);
+  play.controls.moveClock(3 * 24 * 3600);
+  await play.reconnected();
+  await pass(1);
+  expect(G_FunUnlockMgr.funUnlockIdList.filter(id => id === EUnlockId.mine)).toHaveLength(1);
+});
+
 it('after the last main task the tracker says so, and no finger points at it', async () => {
   await play.newPlayer({ unlocked: 'all', commands: [`setmtask ${MainTaskCfg.at(-1)!.Id}`] });
   const { game } = play.server;
