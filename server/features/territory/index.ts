@@ -14,7 +14,7 @@ import { isUnlocked } from '../unlocks';
 import { drawCart, homeOf, isIdle, nextDraw, redraw } from './carts';
 import { claimTier, GOLD_MINE_SHOP, tiers } from './goldmine';
 import { alertOwner, defend, drawNearby, exploreLists, maybeRaid, settle } from './neighbours';
-import { finishCart, moveWorkers } from './races';
+import { finishCart, moveWorkers, wakeWorkers } from './races';
 import { goldmineRecord, homeRecord, jobRecords, logRecord, showHome, showProgress, topicOf } from './records';
 import { estateOf, type Home, homes, maxWorkers, refreshes, robotOf, secondsOf } from './state';
 
@@ -165,6 +165,7 @@ export const territory: Feature = {
   jobs: {
     homeCartDue: { run: finishCart },
     homeDefence: { run: defend, mayRefuse: true },
+    homeWorkersRested: { at: { hour: 5 }, keys: homes.keys, run: wakeWorkers },
     // Other homes are redrawn when somebody next looks at them. An owner's client does not look, but waits to be told.
     homesRedrawn: {
       at: nextDraw,

@@ -81,6 +81,18 @@ function restart(world: World, home: Home, cart: Cart): void {
   }
 }
 
+/** At five o'clock everybody's workers are rested and pull on at full speed. Who went out tired would be away for days. */
+export function wakeWorkers(world: World, homeId: string): void {
+  const home = homes.edit(world, homeId);
+  for (const cart of home.carts.filter(cart => !isIdle(cart))) {
+    restart(world, home, cart);
+    showWorkers(
+      world,
+      cart.crews.map(({ uid }) => uid),
+    );
+  }
+}
+
 function leave(world: World, uid: string, place: Home): void {
   const visitor = homes.edit(world, uid);
   visitor.visiting = visitor.visiting.filter(id => id !== place.id);

@@ -3,7 +3,7 @@ import { seededRandom } from '../../../src/battle/sim/random';
 import { EUnlockId, PayGoodsType } from '../../../src/core/Enums';
 import { CMD, serverproto } from '../../../src/net/schema';
 import { prepareRole, type RoleSetup } from '../../testing/prepareRole';
-import type { TestClient } from '../../testing/TestClient';
+import { TestClient } from '../../testing/TestClient';
 import { type TestServer, testServer } from '../../testing/testServer';
 import { caughtUp, held, moveToMorning, withRole, withWorld } from '../../testing/work';
 import { residentsOf } from '../players';
@@ -49,9 +49,9 @@ async function order(who: TestClient, shopType: number, goodsId: number): Promis
   return reply.error;
 }
 
-/** Loads all carts of a home with stamina and gives their ids. */
-const stock = (id: string) =>
-  withWorld(server, world => homeOf(world, id).carts.map(cart => Object.assign(cart, { itemId: STAMINA }).resId));
+/** Loads all carts of a home with the same and gives their ids. */
+const stock = (id: string, itemId = STAMINA) =>
+  withWorld(server, world => homeOf(world, id).carts.map(cart => Object.assign(cart, { itemId }).resId));
 
 async function player(account: string, setup: RoleSetup = { commands: ['homeworkers 4'] }): Promise<TestClient> {
   const client = await prepareRole(server, account, { level: 30, unlocked: [EUnlockId.territory], ...setup });
@@ -93,6 +93,18 @@ it('runs one race for two players, ends it while both are away, and brings every
   expect((await explore(ann)).att.map(({ homeId }) => String(homeId))).toEqual([bob.roleId]);
   // The cart that took the slot is another one.
   expect(await move(bob, home, cart, 1)).toBe(ErrorCode.ERROR_HOME_IDX_ERR);
+});
+
+it('lets workers who went out tired pull at full speed from five o’clock on', async () => {
+  await start();
+  const ann = await player('ann', { commands: ['homeworkers 4', 'homefatigue 200'] });
+  // Speed crystals, for which one fresh worker needs 40 minutes and a tired one over five days.
+  const [cart = 0] = stock(ann.roleId, 4003);
+  await move(ann, ann.roleId, cart, 1);
+  await ann.close();
+  moveToMorning(server, 'nextDay');
+  const back = await TestClient.enter(server.port, 'ann');
+  expect(await base(back)).toMatchObject({ idleGatherCount: 4, totalGatherCount: 1 });
 });
 
 it('refuses moves that break a rule, and leaves carts and workers as they were', async () => {
