@@ -92,9 +92,13 @@ const SeasonPetDrawCfg = crusades.flatMap(({ id }) =>
 type Task = [title: string, condition: string, reward: string];
 
 const crusadeTasks: Task[] = [
-  ...[1, 3, 5].map((n): Task => [`解锁${n}个远征首领`, `101:${n}`, give([badge, 100 + 50 * n], [petrune, 10 * n])]),
-  ...[1, 4, 8].map((n): Task => [`解锁${n}个远征栏位`, `103:${n}`, give([badge, 100 + 50 * n], [petexp, 1000 * n])]),
-  ...[1, 5, 20].map((n): Task => [`快速讨伐${n}次`, `102:${n}`, give([badge, 200 + 20 * n], [spar, 20 * n])]),
+  ...[1, 3, 5].map((n): Task => [`用徽章解锁${n}个首领`, `101:${n}`, give([badge, 100 + 50 * n], [petrune, 10 * n])]),
+  ...[1, 4, 8].map((n): Task => [`用徽章解锁${n}个栏位`, `103:${n}`, give([badge, 100 + 50 * n], [petexp, 1000 * n])]),
+  ...[
+    [1, 20],
+    [5, 100],
+    [10, 400],
+  ].map(([n, crystals = 0]): Task => [`快速讨伐${n}次`, `102:${n}`, give([badge, 200 + crystals], [spar, crystals])]),
   ...[2000, 5000].map((n): Task => [`消耗${n}个公正徽章`, `104:${n}`, give([petrune, n / 50], [spar, n / 20])]),
 ];
 

@@ -60,6 +60,8 @@ function sweep(turn: Turn, isVideo: boolean) {
     return { error: error.code, adSwapCount: videosLeft(turn, VIDEO_SWEEP) };
   }
   happen(turn, TaskEvent.Boss_Challenge);
+  // Who has beaten the boss of his rank has no other to challenge until he is promoted.
+  happen(turn, TaskEvent.Boss_Battle_Count);
   const stamina = { key: Item.stone, value: privilege(turn, Privilege.Boss_Extra_Reward) };
   const itemList = give(turn, summed([...amounts(row.SwapReward), stamina]));
   return { swapCount: sweepsLeft(turn), adSwapCount: videosLeft(turn, VIDEO_SWEEP), itemList };

@@ -6,6 +6,7 @@ import { part, type Role } from '../game/Role';
 import { message, refuse, request, whenOpen } from '../game/requests';
 import { numberGroups, type Tables } from '../game/Tables';
 import type { Turn } from '../game/Turn';
+import { chaptersOf, currentLevel } from './chapters';
 import { gainExperience, growth, stageRow, stageTasks } from './growth';
 import { type Amount, amounts, give } from './items';
 
@@ -71,8 +72,10 @@ export function placeOf(tables: Tables, step: number): number | undefined {
 }
 
 /** How far the role is with what a task asks for. */
-function measure(turn: Turn, { event, option }: Condition, from: number): number {
+function measure(turn: Turn, { event, option, need }: Condition, from: number): number {
   const { role, game } = turn;
+  // Who has passed the whole adventure has nothing left to challenge there.
+  if (event === TaskEvent.Risk_Battle_Count && currentLevel(turn)?.Id === chaptersOf(role).levelId) return need;
   return game.measures[event]?.(role, option) ?? Math.max(0, timesOf(role, event, option) - from);
 }
 

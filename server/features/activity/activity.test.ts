@@ -126,9 +126,17 @@ describe('the calendar', () => {
   test('a role joins only when its function is open', async () => {
     await enter({ unlocked: [] });
     expect([await passReward(1), await dailyBag()]).toEqual([E.ERROR_ACTIVITIES_NOT, E.ERROR_ACTIVITIES_NOT]);
-    expect(inRole(({ role }) => tasksOfType(role, TaskType.ServerOpening))).toEqual([]);
+    expect(inRole(turn => activityRun(turn, Kind.OPENING))).toBeUndefined();
     await command('fununlock 47');
     expect([await passReward(1), await dailyBag()]).toEqual([0, 0]);
+  });
+
+  test('the celebration counts what was paid before its window opened', async () => {
+    await enter({ unlocked: [16] });
+    expect(await buy(Shop.EPayType_FirstCharge, 1)).toBe(0);
+    await command('fununlock 47');
+    const tasks = inRole(({ role }) => tasksOfType(role, TaskType.ServerOpening));
+    expect(tasks.find(({ id }) => id === 45014)).toMatchObject({ progress: 6, state: 1 });
   });
 });
 
@@ -214,6 +222,19 @@ test('challenge tasks begin anew each day, and a missed sign-in costs crystals',
     E.ERROR_RES_NOT_ENOUGH,
   ]);
   expect(owned(2)).toBe(10);
+});
+
+test('who has no boss and no level of the adventure left to beat can do the tasks that ask for them', async () => {
+  await enter({ commands: ['skiprl 100010'] });
+  await client.ask(CMD.CS_BOSS_CHALLENGE_REQ, CMD.SC_BOSS_CHALLENGE_ACK);
+  await client.ask(CMD.CS_BOSS_CHALLENGE_REWARD_REQ, CMD.SC_BOSS_CHALLENGE_REWARD_ACK, { battleResult: true });
+  await wait(DAY);
+  // The next boss waits for a promotion.
+  expect(await errorOf(client.ask(CMD.CS_BOSS_CHALLENGE_REQ, CMD.SC_BOSS_CHALLENGE_ACK))).not.toBe(0);
+  await client.ask(CMD.CS_BOSS_SWAP_REQ, CMD.SC_BOSS_SWAP_ACK);
+  const stateOf = (taskId: number) =>
+    inRole(({ role }) => tasksOfType(role, TaskType.BattlePass).find(({ id }) => id === taskId)!.state);
+  expect([20003, 20007].map(stateOf)).toEqual([1, 1]);
 });
 
 test('the seven days count days in the game, not days that pass', async () => {

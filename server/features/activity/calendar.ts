@@ -29,15 +29,15 @@ const weekly = { firstDay: 1, days: 7, unlock: ACTIVITIES };
 
 /** When each activity runs, by the age of the zone. The guild war and the cross-server arena keep their own times. */
 export const tracks: readonly Track[] = [
-  // Payments count from the first minute, although the window opens later.
+  // Payments count from the first minute, although the windows open later.
   { type: Kind.RECHARGE_ACCUMULATE, ids: [2001, 2002, 2004], firstDay: 1, days: 7 },
   { type: Kind.RECHARGE_ACCUMULATE_DAY, ids: [2003], firstDay: 1, days: 14 },
+  { type: Kind.CELEBRATION, ids: [4001], firstDay: 1, days: 14, once: true },
   { ...weekly, type: Kind.PASS_WEEK, ids: [3001, 3002, 3009] },
   { ...weekly, type: Kind.PASS_MONTH, ids: [3003], days: 28 },
   { ...weekly, type: Kind.TASK, ids: [3004], days: 28 },
   { ...weekly, type: Kind.SIGNIN, ids: [3005] },
   { ...weekly, type: Kind.GIFT, ids: [3006, 3007, 3008] },
-  { ...weekly, type: Kind.CELEBRATION, ids: [4001], days: 14, once: true },
   { ...weekly, type: Kind.OPENING, ids: [4002], once: true },
   { ...weekly, type: Kind.LUCK, ids: [5001, 5002, 5003, 5004, 5005, 5006], firstDay: 2, days: 5, pause: 2 },
   { type: Kind.CARD_CALL, ids: [7001], firstDay: 1, days: 7, pause: 21, unlock: EUnlockId.cardBattles },

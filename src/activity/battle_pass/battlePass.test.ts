@@ -33,6 +33,7 @@ describe('the battle pass', () => {
 
   it('gets its points from tasks; the luxury track opens all reached levels, and one tap claims them', async () => {
     await open(2, { 25: 30 });
+    expect(text(WINDOW, 'txt_timer'), 'the tasks begin anew every day').toMatch(/^任务.*后重置$/);
     await tap(WINDOW, 'button_shareTask');
     await tap(WINDOW, 'btn_reward');
     await takeReward();

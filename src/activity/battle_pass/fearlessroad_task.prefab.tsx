@@ -5,7 +5,7 @@ import { FearlessRoadTask } from './FearlessRoadTask';
 export default prefab(() => (
   <ListPage name="fearlessroad_task" use={FearlessRoadTask} cell="activity_task_cell">
     <OverBanner>
-      <BannerTimer />
+      <BannerTimer template="txt_mine_tips_28" />
     </OverBanner>
   </ListPage>
 ));

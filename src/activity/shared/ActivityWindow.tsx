@@ -44,11 +44,11 @@ export function BannerLine(props: LayoutProps): Element {
   );
 }
 
-/** The time until the activity ends, "txt_timer", at the foot of a banner. */
-export function BannerTimer(): Element {
+/** The countdown "txt_timer" at the foot of a banner: to the end of the activity, unless the template says otherwise. */
+export function BannerTimer({ template = 'txt_activity_tick_time' }: { template?: string }): Element {
   return (
     <BannerLine>
-      <Countdown rich role="pill" size={23} name="txt_timer" template="txt_activity_tick_time" />
+      <Countdown rich role="pill" size={23} name="txt_timer" template={template} />
     </BannerLine>
   );
 }
