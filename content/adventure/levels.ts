@@ -1,22 +1,22 @@
 import { bosses, enemyAt } from '../battle/cast';
-import { ladderStep, levelPack } from '../battle/packs';
+import { ladderStep, levelPack, tagsOfChapter } from '../battle/packs';
 import { LADDER_BOSSES, playerAt, STEPS } from '../battle/strength';
 import type { ContentRow } from '../content';
 import { boxes } from '../items/boxes.content';
 import { give, interpolate, neat, range } from '../write';
 
-/** The ten chapters: name, scenery, what the boss is good at (pet tags 1 to 6). */
-const chapters: [name: string, scene: string, tags: string][] = [
-  ['蘑菇森林', 'forest', '1'],
-  ['野猪丘陵', 'hills', '6'],
-  ['迷雾沼泽', 'swamp', '5'],
-  ['贝壳海湾', 'coast', '3'],
-  ['金沙荒漠', 'desert', '2'],
-  ['白绒雪原', 'snow', '5:1'],
-  ['熔心火山', 'volcano', '2:4'],
-  ['灯影小镇', 'lanterns', '3:6'],
-  ['天工废城', 'works', '4:5'],
-  ['星陨之地', 'stars', '2:4:6'],
+/** The ten chapters. */
+const chapters: [name: string, scene: string][] = [
+  ['蘑菇森林', 'forest'],
+  ['野猪丘陵', 'hills'],
+  ['迷雾沼泽', 'swamp'],
+  ['贝壳海湾', 'coast'],
+  ['金沙荒漠', 'desert'],
+  ['白绒雪原', 'snow'],
+  ['熔心火山', 'volcano'],
+  ['灯影小镇', 'lanterns'],
+  ['天工废城', 'works'],
+  ['星陨之地', 'stars'],
 ];
 
 /**
@@ -71,7 +71,7 @@ const petAt = (chapter: number, level: number): string =>
 export const LevelCfg: ContentRow<'LevelCfg'>[] = range(1, STEPS).map(step => {
   const chapter = Math.ceil(step / 10);
   const order = ((step - 1) % 10) + 1;
-  const [LevelName, scene, label] = chapters[chapter - 1]!;
+  const [LevelName, scene] = chapters[chapter - 1]!;
   const big = order % 5 === 0;
   return {
     Id: levelPack(step),
@@ -82,7 +82,7 @@ export const LevelCfg: ContentRow<'LevelCfg'>[] = range(1, STEPS).map(step => {
     BattleBg: `scene_${scene}`,
     NpcID: enemyAt(step).id,
     FS: shownPower(step),
-    label: big ? label : '',
+    label: big ? tagsOfChapter(chapter) : '',
     AttributePackID: levelPack(step),
     Pet: order === 10 ? petAt(chapter, step) : '',
     card: cardsAt(chapter, order),
@@ -115,7 +115,7 @@ export const BossLvCfg: ContentRow<'BossLvCfg'>[] = range(1, LADDER_BOSSES).map(
     TransferStage: boss,
     Head: `head_${id}`,
     NpcID: id,
-    label: chapters[(boss - 1) % chapters.length]![2],
+    label: tagsOfChapter(boss),
     AttributePackID: 200000 + boss,
     Pet: petAt(chapter, step),
     card: cardsAt(chapter, 10),

@@ -57,6 +57,11 @@ test('each blow of a skill has a function of its own, by which the replay times 
   expect(repeating.map(({ Name }) => Name)).toEqual([]);
 });
 
+test('the next level of a skill offers more than the present one', () => {
+  const same = bodies.SkillCfg.filter(({ Desc, NextLvDesc }) => NextLvDesc && NextLvDesc === Desc);
+  expect(same.map(({ Name, SkillLV }) => `${Name} ${SkillLV}`)).toEqual([]);
+});
+
 test('a typical player wins most levels and has to try for the bosses', () => {
   const wins = (step: number) => {
     const random = seededRandom(step);
@@ -69,6 +74,19 @@ test('a typical player wins most levels and has to try for the bosses', () => {
     expect(boss, `boss of chapter ${chapter + 1}`).toBeGreaterThan(30);
     expect(boss, `boss of chapter ${chapter + 1}`).toBeLessThan(level);
   }
+});
+
+test('the leaders and bosses of the chapters have more of what their tags say than whoever stands before them', () => {
+  const rates = ['vampRate', 'critRate', 'avoidRate', 'comboRate', 'counterRate', 'stunRate'] as const;
+  const packs = new Map(bodies.AttributePackCfg.map(pack => [pack.Id, pack]));
+  const untrue = bodies.LevelCfg.flatMap(({ Id, label, AttributePackID }, index, levels) => {
+    const [pack, before] = [AttributePackID, levels[index - 1]?.AttributePackID ?? 0].map(id => packs.get(id));
+    const named = label ? String(label).split(':') : [];
+    return named
+      .map(tag => rates[Number(tag) - 1]!)
+      .flatMap(rate => (pack![rate] < 1.25 * before![rate] ? [[Id, rate]] : []));
+  });
+  expect(untrue).toEqual([]);
 });
 
 test('the skill of every card acts in battle, at its first stage and at its last', () => {

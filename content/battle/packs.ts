@@ -1,39 +1,48 @@
 import type { ContentRow } from '../content';
 import { interpolate, range } from '../write';
 import { heroes } from './cast';
-import { type Build, enemyPack, LADDER_BOSSES, STEPS, stepAt } from './strength';
+import { type Build, enemyPack, LADDER_BOSSES, STEPS, stepAt, withTags } from './strength';
 
 type Pack = ContentRow<'AttributePackCfg'>;
 
 /** By step: the attack of a chapter's boss, such that none holds a player up for more than some three days. */
 const bossAttack: [step: number, share: number][] = [
   [30, 0.64],
-  [80, 0.58],
+  [40, 0.64],
+  [80, 0.54],
   [90, 0.48],
-  [100, 0.52],
+  [100, 0.5],
 ];
 
 /** Every fifth level of a chapter is harder, and the tenth is its boss. */
 function levelBuild(step: number): Build {
   const order = ((step - 1) % 10) + 1;
   // Later bosses bring pets, cards and far stronger skills.
-  if (order === 10 && step <= 20) return { maxHp: 1.5, atk: 0.76, rate: 0.6 };
-  if (order === 10) return { maxHp: 1.4, atk: interpolate(bossAttack, step), rate: 0.5 };
-  if (order === 5) return { maxHp: 1.6, atk: 0.79, rate: 0.6 };
+  if (order === 10 && step <= 20) return { maxHp: 1.5, atk: 0.76, rate: 0.5 };
+  if (order === 10) return { maxHp: 1.4, atk: interpolate(bossAttack, step), rate: 0.42 };
+  if (order === 5) return { maxHp: 1.6, atk: 0.79, rate: 0.46 };
   return { maxHp: 1.5, atk: 0.76, rate: 0.5 };
 }
 
 /** The pack of a step's level, which is also the level's own id. */
 export const levelPack = (step: number): number => Math.ceil(step / 10) * 10000 + ((step - 1) % 10) + 1;
 
-const levels = range(1, STEPS).map(step => enemyPack(levelPack(step), step, levelBuild(step)));
+/** What the leaders and bosses of the chapters are good at (pet tags 1 to 6). */
+const chapterTags = ['1', '6', '5', '3', '2', '5:1', '2:4', '3:6', '4:5', '2:4:6'];
+export const tagsOfChapter = (chapter: number): string => chapterTags[(chapter - 1) % chapterTags.length]!;
+const ofChapter = (chapter: number, pack: Pack) => withTags(pack, tagsOfChapter(chapter).split(':').map(Number));
+
+const levels = range(1, STEPS).map(step => {
+  const pack = enemyPack(levelPack(step), step, levelBuild(step));
+  return step % 5 ? pack : ofChapter(Math.ceil(step / 10), pack);
+});
 
 /** A boss opens with its job stage and is a match for the role level near the end of that stage. */
 export const ladderStep = (boss: number): number => stepAt(10 * boss - 3);
 
 /** From the fourth on they bring a pet and a card. */
 const chapterBosses = range(1, LADDER_BOSSES).map(boss =>
-  enemyPack(200000 + boss, ladderStep(boss), { maxHp: 1.75, atk: boss < 4 ? 0.77 : 0.66, rate: 0.7 }),
+  ofChapter(boss, enemyPack(200000 + boss, ladderStep(boss), { maxHp: 1.75, atk: boss < 4 ? 0.77 : 0.66, rate: 0.55 })),
 );
 
 /** Robots of the arena and the mine fight like players. */
@@ -74,7 +83,6 @@ const heroPassives: Pack[] = heroes.flatMap(({ id, quality }) => {
 const heroBuffs: Pack[] = heroes.map(({ id }) => ({
   Id: 260000 + (id % 100),
   multAtk: 100,
-  multMaxHp: 100,
   damAddRate: 50,
 }));
 

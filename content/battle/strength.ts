@@ -149,3 +149,12 @@ export function enemyPack(Id: number, step: number, build: Build): ContentRow<'A
     vampRate: Math.round(rate / 3),
   };
 }
+
+/** By the numbers of the tags that fighters carry, from 1. */
+const knownRates = ['vampRate', 'critRate', 'avoidRate', 'comboRate', 'counterRate', 'stunRate'] as const;
+
+/** What an enemy is known for, it has more of. */
+export function withTags(pack: ContentRow<'AttributePackCfg'>, tags: readonly number[]): typeof pack {
+  const more = tags.map(tag => knownRates[tag - 1]!).map(rate => [rate, Math.round(pack[rate]! * 1.6) + 20]);
+  return { ...pack, ...Object.fromEntries(more) };
+}

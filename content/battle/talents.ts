@@ -74,7 +74,7 @@ const recovery = (share: number): Outcome => [`恢复${percent(share)}最大生�
 const mana = (amount: number): Outcome => [`获得${value(whole(amount))}点能量`, change('mp', whole(amount))];
 const burning = (): Outcome => [`使目标灼烧${value(2)}回合`, give(burn(3, 2))];
 const poisoning = (): Outcome => [`使目标中毒${value(2)}回合`, give(poison(3, 2))];
-const stunning = (chance: number): Outcome => [`有${percent(whole(chance))}概率使目标眩晕`, stun(whole(chance))];
+const stunning = (chance: number): Outcome => [`有${percent(chance)}概率使目标眩晕`, stun(chance)];
 const weakening = (name: string, icon: string, words: string, attribute: Attribute, by: number): Outcome => [
   `使目标的${words}降低${percent(by)}，持续${value(2)}回合`,
   give({ name, icon, good: false, turns: 2, effects: [shift(attribute, -by)] }),

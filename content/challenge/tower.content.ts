@@ -1,6 +1,6 @@
 import type { BASE_ATTR } from '../../src/core/Enums';
 import { bosses, monsters, pets } from '../battle/cast';
-import { enemyPack } from '../battle/strength';
+import { enemyPack, withTags } from '../battle/strength';
 import type { Content, ContentRow } from '../content';
 import { give, neat, range } from '../write';
 
@@ -17,16 +17,11 @@ const LAST_STEEP = 160;
 /** The step of the adventure whose strength a floor asks for. The tower opens at about step 17. */
 const stepOf = (floor: number) => 4 + 0.6 * Math.min(floor, LAST_STEEP) + 0.25 * Math.max(0, floor - LAST_STEEP);
 
-/** In the order of the traits' numbers. */
-const traits = ['vampRate', 'critRate', 'avoidRate', 'comboRate', 'counterRate', 'stunRate'] as const;
-const traitsOf = (floor: number) => (isGuarded(floor) ? [floor / 10, floor / 10 + 3] : [floor]).map(n => n % 6);
+const tagsOf = (floor: number) => (isGuarded(floor) ? [floor / 10, floor / 10 + 3] : [floor]).map(n => (n % 6) + 1);
 
-/** What a monster is known for, it has more of. */
 function monsterPack(floor: number): ContentRow<'AttributePackCfg'> {
   const build = isGuarded(floor) ? { maxHp: 1.4, atk: 0.7 } : { maxHp: 1.4, atk: 0.72 };
-  const pack = enemyPack(210000 + floor, stepOf(floor), { ...build, rate: 0.4 });
-  for (const trait of traitsOf(floor)) pack[traits[trait]!] = Math.round(pack[traits[trait]!]! * 1.6) + 20;
-  return pack;
+  return withTags(enemyPack(210000 + floor, stepOf(floor), { ...build, rate: 0.4 }), tagsOf(floor));
 }
 
 /**
@@ -77,9 +72,7 @@ function floorRow(floor: number): ContentRow<'TowerCfg'> {
     BuffUnlock: 2 + slotFloors.filter(first => floor >= first).length,
     ...(!box && {
       EnemyID: enemy.id,
-      label: traitsOf(floor)
-        .map(trait => trait + 1)
-        .join(':'),
+      label: tagsOf(floor).join(':'),
       AttributePackID: 210000 + floor,
     }),
     Pet: guarded ? `${pets[floor / 10 + 2]!.id}:${Math.round(stepOf(floor) / 2)}` : '',
@@ -96,8 +89,10 @@ function floorRow(floor: number): ContentRow<'TowerCfg'> {
     ),
     ...(guarded && {
       BuffLevel: 1,
-      // The ten attributes that matter in every fight come twice as often.
-      BuffRandom: give(...kinds.map((_, i) => [i + 1, i < 10 ? 20 : 10] as const)),
+      // What matters in every fight comes twice as often. Life is not offered: battles begin without what a buff adds to it.
+      BuffRandom: give(
+        ...kinds.flatMap(([name], i) => (name === 'baseMaxHp' ? [] : [[i + 1, i < 10 ? 20 : 10] as const])),
+      ),
       QualityRandom1: qualityWeights(floor, 0),
       QualityRandom2: qualityWeights(floor, 1),
       QualityRandom3: qualityWeights(floor, 2),

@@ -80,7 +80,7 @@ const HeroBuffCfg: ContentRow<'HeroBuffCfg'>[] = [1001, 11001].flatMap(first =>
     return {
       Id: first + index,
       Name,
-      Desc: `派出<color=#e58a00>${names}</color>时，攻强与生命提高<color=#00ab65>10%</color>，最终增伤提高<color=#00ab65>5%</color>`,
+      Desc: `派出<color=#e58a00>${names}</color>之一时，攻强提高<color=#00ab65>10%</color>，最终增伤提高<color=#00ab65>5%</color>`,
       HeroId: band.map(({ id }) => id).join(';'),
       AttrPack: 260000 + members[0]!,
     };
