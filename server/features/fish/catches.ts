@@ -68,6 +68,9 @@ function rollFish(tables: Tables, random: Random, role: Role, cfgId: number, lev
   };
 }
 
+/** Four types of fish share the bites evenly. To bite more often by `more`, one of them has to count so many times. */
+const weightFor = (more: number) => (3 * (1 + more)) / (3 - more);
+
 /** What bites: the rod decides the quality, bait and weather favour a type, and the pond decides the level. */
 export function drawCatch(tables: Tables, random: Random, role: Role, baitId: number): Fish {
   const { rodLevel, pondLevel, weather, planted } = fishingOf(role);
@@ -78,17 +81,17 @@ export function drawCatch(tables: Tables, random: Random, role: Role, baitId: nu
     ...amounts(tables.find('FishBaitCfg', { ItemId: baitId })?.FishingAttr ?? ''),
     ...amounts(tables.row('FishWeatherCfg', weather)?.Effect ?? ''),
   ];
-  const favour = (type: number) => lures.reduce((sum, { key, value }) => sum + (key === type ? value / 100 : 0), 1);
+  const more = (type: number) => lures.reduce((sum, { key, value }) => sum + (key === type ? value / 100 : 0), 0);
   const draw = (cell: string | undefined, weightOf: (entry: readonly number[]) => number) =>
     drawBy(random, numberGroups(cell ?? ''), weightOf) ?? refuse();
 
   const [, , group = 0] = draw(tables.row('FishRodCfg', rodLevel)?.Drop, ([, weight = 0]) => weight);
   const [, cfgId = 0] = draw(
     tables.row('DropCfg', group)?.Drop1,
-    ([weight = 0, id = 0]) => weight * favour(kindOf(tables, { cfgId: id }).Type),
+    ([weight = 0, id = 0]) => weight * weightFor(more(kindOf(tables, { cfgId: id }).Type)),
   );
   const [, level = 1] = draw(tables.row('FishPondLvCfg', pondLevel)?.FishLv, ([weight = 0]) => weight);
-  return rollFish(tables, random, role, cfgId, level, MUTATION_CHANCE * favour(MUTATED));
+  return rollFish(tables, random, role, cfgId, level, MUTATION_CHANCE * (1 + more(MUTATED)));
 }
 
 /** Notes a catch in the collection. */

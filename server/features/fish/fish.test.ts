@@ -170,6 +170,7 @@ test('bait and weather favour their type, and the rod decides the quality', asyn
   const plain = draws(156, 1);
   expect(share(plain, 5)).toBeCloseTo(0.42, 1);
   expect(Math.max(...plain.map(({ Quality }) => Quality))).toBe(3);
-  expect(share(draws(165, 1), 3)).toBeGreaterThan(share(plain, 3) * 1.3);
+  // The bait promises 80 percent more.
+  expect(share(draws(165, 1), 3)).toBeGreaterThan(share(plain, 3) * 1.65);
   expect(share(draws(156, 4), 3)).toBeGreaterThan(share(plain, 3));
 });

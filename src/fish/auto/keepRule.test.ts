@@ -37,7 +37,7 @@ it.each<[string, Partial<FishAutoMode>, Partial<Catch>, boolean, boolean]>([
     true,
   ],
   ['a stronger fish when only mutation is asked', { mutation: true }, {}, true, false],
-  ['power and no attribute test', { power: true, andOr: true }, {}, true, false],
+  ['"and" without an attribute test is by power alone', { power: true, andOr: true }, {}, true, true],
   ['power or a pair that fails', { power: true, attr1_on: true, attr1: [102, 111] }, {}, true, true],
   ['power and a pair that fails', { power: true, andOr: true, attr1_on: true, attr1: [102, 111] }, {}, true, false],
   ['the second pair with any resistance', { attr2_on: true, attr2: [102, 0], andOr: true }, {}, false, true],

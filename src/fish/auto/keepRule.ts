@@ -25,5 +25,7 @@ export function keeps(settings: FishAutoMode, fish: Catch, lowest: number, raise
     (attr2_on && settings.attr2.every(has)) ||
     (attr3_on && fish.Type === E_FISH_TYPE.type_4 && has(settings.attr3));
   if (!power) return wanted;
-  return andOr ? wanted && raisesPower() : wanted || raisesPower();
+  // "And" without an attribute to ask for is by power alone.
+  const needsBoth = andOr && (attr1_on || attr2_on || attr3_on);
+  return needsBoth ? wanted && raisesPower() : wanted || raisesPower();
 }
