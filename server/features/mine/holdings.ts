@@ -124,11 +124,12 @@ export function occupy(world: World, map: MineMap, uid: string, position: number
   if (!players.isResident(world, uid)) world.schedule('mineHoldingEnds', uid, end);
 }
 
-/** Logs a fight for the defender and tells him. */
+/** Logs a fight for the defender and tells him. Who is away hears of a defeat at his next login. */
 export function noteChallenge(world: World, defender: string, challenger: string, won: boolean): void {
   if (players.isResident(world, defender)) return;
   const turn = world.other(defender);
   const miner = minerOf(turn.role);
   miner.log = [{ uid: challenger, won, time: world.now }, ...miner.log].slice(0, LOG_LENGTH);
   turn.tell(CMD.SC_BATTLE_STORM_BE_CHALLENGED_NTF, { challengerUid: challenger, isChallengerWin: won });
+  if (won && !world.isConnected(defender)) miner.beatenBy = challenger;
 }

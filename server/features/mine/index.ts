@@ -109,6 +109,10 @@ export const mine: Feature = {
   afterStartup(turn, connection) {
     if (!isUnlocked(turn.role, EUnlockId.mine)) return;
     connection.push(CMD.SC_BATTLE_STORM_DATA_CHANG_NTF, ownPosition(turn, mapOf(turn)));
+    const miner = minerOf(turn.role);
+    if (!miner.beatenBy) return;
+    connection.push(CMD.SC_BATTLE_STORM_BE_CHALLENGED_NTF, { challengerUid: miner.beatenBy, isChallengerWin: true });
+    miner.beatenBy = '';
   },
   settle: renewTasks,
   newDay: showRole,

@@ -166,6 +166,20 @@ it('lets residents of a like power attack a tower once its protection is over', 
   expect((await log()).length).toBeGreaterThan(0);
 });
 
+it('tells who was away that his tower is lost, once', async () => {
+  await start();
+  const [ann, bob] = [await player('ann'), await player('bob')];
+  await challenge(ann, { posIdx: 401 });
+  await report(ann, 401, 3003);
+  await ann.close();
+  hours(1.1);
+  await challenge(bob, { posIdx: 401 });
+  expect(await report(bob, 401, ann.roleId)).toBe(0);
+  const told = async () => (await TestClient.enter(server.port, 'ann')).last(CMD.SC_BATTLE_STORM_BE_CHALLENGED_NTF);
+  expect((await told())?.isChallengerWin).toBe(true);
+  expect(await told()).toBeUndefined();
+});
+
 it('lets a player come back whose position is no longer in the tables, and ends the day for all', async () => {
   await start();
   const ann = await player('ann');

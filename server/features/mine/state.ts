@@ -60,9 +60,11 @@ interface Miner {
   boughtLeft: number;
   /** Who has challenged the role, newest first. */
   log: { uid: string; won: boolean; time: number }[];
+  /** Who has last won against the role while its player was away. */
+  beatenBy: string;
 }
 
-export const minerOf = part<Miner>('mine', () => ({ boxes: 0, boughtLeft: 0, log: [] }));
+export const minerOf = part<Miner>('mine', () => ({ boxes: 0, boughtLeft: 0, log: [], beatenBy: '' }));
 export const todayOf = daily('mineToday', () => ({ freeLeft: FREE_CHALLENGES, bought: 0, score: 0 }));
 export const weekOf = weekly('mineWeek', () => ({ tasksBegun: false }));
 

@@ -3,7 +3,6 @@ import { logger } from '../../core/Logger';
 import type { Row_TaskCfg } from '../../data/rows/tasks';
 import { Component, clickOf, type Element, type Node, register, whole } from '../../engine';
 import { Text } from '../../ui/kit';
-import { E_FUNCTION } from '../../ui/page/PageConfigs';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { TaskData } from '../TaskData';
@@ -42,16 +41,13 @@ export class ButtonShareTask extends Component {
     if (task?.state !== TASK_STATE.TASK_STATE_NONE) return;
     playSound(Effect_Enum.click);
     if (task.isFreeTask) task.doFreeTask();
-    else if (TaskData.Instance.taskGoto(this.taskId)) closeTopWindow();
+    else if (TaskData.Instance.taskGoto(this.taskId)) closeTaskList();
   }
 }
 
-/** With all pages of its function, so that the guide finds the main screen. */
-function closeTopWindow(): void {
-  if (UIFramework.instance.isUImain()) return;
-  const top = UIFramework.getTop()!;
-  if (top.config.function === E_FUNCTION.NONE) UIFramework.pop(top);
-  else void UIFramework.popGroup(top.config.function);
+/** A guide has closed it already. A task without one is done in the window below. */
+function closeTaskList(): void {
+  if (!UIFramework.instance.isUImain()) UIFramework.pop(UIFramework.getTop()!);
 }
 
 export function ShareTaskButton(): Element {

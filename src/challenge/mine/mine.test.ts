@@ -81,7 +81,8 @@ it('pays a place in the ruin by the minute, also after a refused and a lost repl
   await tap('UI_Mine', 'btn_task');
   await tap('UI_MineTask', 'btn_reward');
   await dismiss('UI_GetItem');
-  await tap('UI_MineTask', 'btn_close');
+  // The map lies below.
+  await tap('UI_MineTask', '=前往');
   await openPosition(501);
   expect(part('UI_MineInfo', 'btn_occupy')!.first(Sprite)!.grey).toBe(true);
   await tap('UI_MineInfo', 'btn_occupy');
