@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import { GuideData } from '../../adventure/guide/GuideData';
 import { findGuideTarget } from '../../adventure/guide/targets';
-import { GUIDE_KEY } from '../../core/Enums';
+import { ESeasonType, GUIDE_KEY } from '../../core/Enums';
 import {
   answered,
   closed,
@@ -23,6 +23,7 @@ import {
 } from '../../game/testing/play';
 import { RoleData } from '../../hero/RoleData';
 import { CMD } from '../../net/schema';
+import { SeasonIns } from '../../season/core/SeasonIns';
 import { toneOf } from '../../ui/kit';
 import type { PageName } from '../../ui/page/pageTable';
 import { UIFramework } from '../../ui/page/UIFramework';
@@ -242,6 +243,24 @@ it('in a card battle season missing tickets are cheaper, and each card shows its
   await resultShown();
   expect(Number(RoleData.Instance.rolebase.spar)).toBe(80);
   expect(texts('UI_CardSummon', 'txt_season_score').filter(score => Number(score) >= 40)).toHaveLength(5);
+
+  // 80 are left, and one more ticket takes 160.
+  await play.grant({ 2: 80 });
+  await tap('UI_CardSummon', 'btn_close');
+  await tap('UI_CardCall', 'singleBtn');
+  await tap('UI_CheckboxTips', 'btn_confirm');
+  await until(() => Number(RoleData.Instance.rolebase.spar) === 0, 'the ticket to be paid');
+});
+
+it('promises no season points to whom the seasons are closed', async () => {
+  await play.otherPlayer('ann', { commands: ['season 2'] });
+  await enterCall({ items: { 6: 1 } });
+  await tap('UI_CardCall', 'singleBtn');
+  await resultShown();
+  expect([
+    SeasonIns.getActivityIsStarting(ESeasonType.CARD_BATTLE),
+    texts('UI_CardSummon', 'txt_season_score'),
+  ]).toEqual([true, []]);
 });
 
 it('the odds page through the levels, and a share pays for a free call', async () => {
@@ -323,6 +342,11 @@ it.each([
   }
   await opened(end);
   await until(() => !GuideData.Instance.nowStepKey);
+});
+
+it('leads a player who lacks the pieces of a new card to the summons', async () => {
+  await enter({ commands: ['setcard 20001'] });
+  expect(findGuideTarget(GUIDE_KEY.cardFirst)!.node.name).toBe('callBtn');
 });
 
 it.each([

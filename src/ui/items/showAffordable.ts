@@ -55,12 +55,12 @@ export function showPayable(button: Node, price: Price, possible = true): void {
 
 /**
  * For draws, where crystals pay for missing tickets: how many are taken stands in `line`, a `CostLine` beside the
- * tickets, since the question can be switched off. `needed` is what the player must have when a discount lowers `price`.
+ * tickets, since the question can be switched off.
  */
-export function showCrystals(button: Node, line: item_cost, price: number, needed = price): void {
+export function showCrystals(button: Node, line: item_cost, price: number): void {
   line.node.active = price > 0;
   void line.Show({ Id: EItemId.spar, num: price });
-  showPayable(button, () => [{ Id: EItemId.spar, num: needed }]);
+  showPayable(button, () => [{ Id: EItemId.spar, num: price }]);
 }
 
 /** Grey until something is written in the box that the button sends, and while the player cannot pay for it. */

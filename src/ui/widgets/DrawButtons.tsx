@@ -29,8 +29,8 @@ export function DrawButtons({ clicks, ...props }: NodeProps & { clicks: readonly
   );
 }
 
-/** Crystals for so many missing tickets: what is taken, and what the player must have. */
-export type CrystalPrice = (missing: number) => { price: number; needed: number };
+/** Crystals for so many missing tickets. */
+export type CrystalPrice = (missing: number) => number;
 
 /** The largest draw that the tickets pay for is golden. Without `crystals` nothing else pays. */
 export function showDraws(owner: GuiWindow, ticket: number, owned: number, crystals?: CrystalPrice): void {
@@ -42,7 +42,6 @@ export function showDraws(owner: GuiWindow, ticket: number, owned: number, cryst
     Helper.resTips(owner.part(`icon_${count}`), ticket);
     setTone(owner.part(name), draw === best ? 'gold' : 'blue');
     if (!crystals) continue;
-    const { price, needed } = crystals(Math.max(0, count - owned));
-    showCrystals(owner.part(name), owner.part(`spar_${count}`, item_cost), price, needed);
+    showCrystals(owner.part(name), owner.part(`spar_${count}`, item_cost), crystals(Math.max(0, count - owned)));
   }
 }

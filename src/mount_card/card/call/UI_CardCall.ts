@@ -1,5 +1,6 @@
 import { G_FunUnlockMgr } from '../../../adventure/FunUnlockMgr';
 import { GuideData } from '../../../adventure/guide/GuideData';
+import { App } from '../../../core/App';
 import {
   CARD_MSG,
   COMMON_MSG,
@@ -57,6 +58,7 @@ export class UI_CardCall extends MiddleWindow {
       this.cb?.();
     });
     this.bindTouchEnd('btn_spar', this.spar);
+    this.part('btn_spar').active = !App.instance.isAudit;
     this.bindTouchEnd('btn_ticket', this.ticket);
     this.schedule(() => this.showFreeRedPoint(), 1);
   }
@@ -126,7 +128,7 @@ export class UI_CardCall extends MiddleWindow {
     const cards = CardsData.Instance;
     if (cards.calling || !this.valid) return;
     const missing = Math.max(0, count - ticketsOwned());
-    const { price, needed } = crystalPrice(missing);
+    const price = crystalPrice(missing);
     if (missing && (ask || price !== (agreed ?? price))) {
       const question = `是否使用<img src='ic_res_spar'  width=40  height=40/>${price}购买${missing}块祈愿石板？`;
       void Helper.openUI(
@@ -134,9 +136,9 @@ export class UI_CardCall extends MiddleWindow {
         checkBoxType.buySummon,
         () => this.paidCall(count, false, price),
         question,
-        () => [{ Id: EItemId.spar, num: needed }],
+        () => [{ Id: EItemId.spar, num: price }],
       );
-    } else if (GameMgr.Instance.checkItemEnough(EItemId.spar, needed, true)) {
+    } else if (GameMgr.Instance.checkItemEnough(EItemId.spar, price, true)) {
       void this.summon(count, false);
     }
   }

@@ -1,5 +1,6 @@
-import { EItemId, ESeasonType, SMALL_EFFECT } from '../../../core/Enums';
+import { EItemId, ESeasonType, EUnlockId, SMALL_EFFECT } from '../../../core/Enums';
 import { GlobalCFGUtils } from '../../../data/access/GlobalCFGUtils';
+import { player } from '../../../data/player';
 import { Clips, Label, type Point, register, Sprite, stopTweens, tween } from '../../../engine';
 import { SeasonIns } from '../../../season/core/SeasonIns';
 import { playEffect } from '../../../ui/effects/effects';
@@ -13,10 +14,10 @@ import { CardsData } from '../CardsData';
 const PIECE_SCORES = 10014;
 const CARD_SCORES = 10015;
 
-/** Calls earn points while a card battle season runs. */
+/** Calls earn points while a card battle season runs in which the player takes part. */
 function earnsSeasonScore(): boolean {
   const running = [ESeasonType.CARD_BATTLE, ESeasonType.SEASON5].some(type => SeasonIns.getActivityIsStarting(type));
-  return running && UIFramework.instance.getOpen('UI_CardCall') !== undefined;
+  return running && player.isFunUnlock(EUnlockId.seasons) && UIFramework.instance.getOpen('UI_CardCall') !== undefined;
 }
 
 /** A card that grows in face down and turns over. A whole one glows in the colour of its quality. */

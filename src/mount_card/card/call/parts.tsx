@@ -37,10 +37,10 @@ export function showGuarantee(owner: GuiWindow, count: number, total: number): v
 
 export const ticketsOwned = (): number => CardsData.Instance.roleCardInfo?.summonKey ?? 0;
 
-/** The server takes less in some seasons, but the player must have the full price. */
+/** In some seasons tickets are cheaper. */
 export const crystalPrice: CrystalPrice = missing => {
-  const needed = missing * CardsData.Instance.getSparCost();
-  return { price: (needed * (RoleData.Instance.getPrivilegeVal(EPrivilege.cardTicketPrice) || 100)) / 100, needed };
+  const percent = RoleData.Instance.getPrivilegeVal(EPrivilege.cardTicketPrice) || 100;
+  return (missing * CardsData.Instance.getSparCost() * percent) / 100;
 };
 
 export const showTickets = (owner: GuiWindow): void => showDraws(owner, EItemId.runeCard, ticketsOwned(), crystalPrice);

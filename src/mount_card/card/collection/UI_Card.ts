@@ -71,8 +71,10 @@ export class UI_Card extends MiddleWindow {
 
   getGuideTarget(key: GUIDE_KEY): Node | undefined {
     const cells = this.part('cardsList').children;
-    if (key === GUIDE_KEY.cardFirst) return cells[0];
-    return key === GUIDE_KEY.cardJihuo ? cells.find(cell => cell.get(item_card)?.cardInfo()) : undefined;
+    const isOwned = (cell?: Node) => Boolean(cell?.get(item_card)?.cardInfo());
+    // Cards that can be activated stand first. Who has none is led to the summons.
+    if (key === GUIDE_KEY.cardFirst) return isOwned(cells[0]) ? this.part('callBtn') : cells[0];
+    return key === GUIDE_KEY.cardJihuo ? cells.find(isOwned) : undefined;
   }
 
   private showSlots(): void {
