@@ -112,6 +112,11 @@ export class BattleData {
     EventMgr.Instance.GameEvent.Dispatch(BATTLE_MSG.ON_BATTLE_SPEED, speed);
   }
 
+  /** Takes the speed that was chosen last, as far as the player has it now. */
+  recallSpeed(): void {
+    this.battleSpeed = Number(LocalStorage.get(ELocalStorage.battleSpeed));
+  }
+
   // Boss ladder
 
   /** Fetches the state of the ladder. False, and no callback, when no reply came. */

@@ -1,7 +1,5 @@
-import { ELocalStorage } from '../../core/ELocalStorage';
 import { BATTLE_REPLAY_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
-import { LocalStorage } from '../../core/LocalStorage';
 import { logger } from '../../core/Logger';
 import { assets, Clips, game, prefabs } from '../../engine';
 import { pictured } from '../../engine/assets/Atlas';
@@ -65,7 +63,7 @@ export class BattlePlayer {
    * @param hitPoints as the simulation returned them beside the record
    */
   async ReplayBattle(record: string, hitPoints: readonly number[], views?: LentViews): Promise<void> {
-    BattleData.Instance.battleSpeed = Number(LocalStorage.get(ELocalStorage.battleSpeed));
+    BattleData.Instance.recallSpeed();
     const replay = this.InitReplay(JSON.parse(record) as JsonBattle, hitPoints);
     try {
       if (BattleMode.curMode !== EBattleMode.TOWER) await this.openPages(replay);

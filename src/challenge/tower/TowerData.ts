@@ -143,7 +143,7 @@ export class TowerData {
 
   /** The next floor that offers a buff when it is passed; none near the top. */
   get nextBuffFloor(): number | undefined {
-    return floors().find(({ Id, BuffLevel }) => BuffLevel && Id >= this.floor)?.Id;
+    return floors().find(({ Id, BuffLevel }) => BuffLevel && Id >= this.floor && Id < this.maxLv)?.Id;
   }
 
   /** The held buff that an offer would raise. */

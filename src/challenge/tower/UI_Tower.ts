@@ -1,4 +1,5 @@
 import { GuideData } from '../../adventure/guide/GuideData';
+import { BattleData } from '../../battle/BattleData';
 import { EBattleMode } from '../../battle/BattleMode';
 import { BattleMgr } from '../../battle/modes/BattleMgr';
 import { MAX_ROUNDS } from '../../battle/sim';
@@ -96,6 +97,7 @@ export class UI_Tower extends UIbase {
     showSkillTags(this.part('enemySkill'), String(floor?.label ?? ''));
     void this.part('firstPrize', RewardIcons).show(FirstReward, { got: !floor || floor.Id <= best });
     void this.part('passPrize', RewardIcons).show(LevelReward, { got: !floor });
+    BattleData.Instance.recallSpeed();
     this.showSpeed();
     this.showDayBuff();
     this.showNowBuff();

@@ -1,8 +1,12 @@
-import { describe, expect, it } from 'vitest';
+import { describe, expect, it, onTestFinished, vi } from 'vitest';
 import { GuideData } from '../../adventure/guide/GuideData';
 import { findGuideTarget } from '../../adventure/guide/targets';
+import { BattleData } from '../../battle/BattleData';
 import { BattleMode } from '../../battle/BattleMode';
+import { ELocalStorage } from '../../core/ELocalStorage';
 import { BASE_ATTR, GUIDE_KEY } from '../../core/Enums';
+import { LocalStorage } from '../../core/LocalStorage';
+import { host } from '../../engine';
 import {
   closed,
   dismiss,
@@ -132,6 +136,17 @@ describe('the climb', () => {
     await opened('UI_Win');
     await closed('UI_Win');
     await until(() => Scene_Tower.Instance?.battling, 'the fight after that', 15);
+  });
+
+  it('tells the speed that was chosen on another day before the first fight', async () => {
+    const most = vi.spyOn(BattleData.Instance, 'allowMaxBattleSpd', 'get').mockReturnValue(3);
+    onTestFinished(() => most.mockRestore());
+    await enter(6);
+    LocalStorage.set(ELocalStorage.battleSpeed, 3);
+    await play.start({ storage: host().storage });
+    await play.enter();
+    await openTower();
+    expect(text('UI_Tower', 'changeSpeed')).toBe('X3');
   });
 
   it('offers three buffs after floor 10, which stop the climb and then count in fights', async () => {
