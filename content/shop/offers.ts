@@ -77,10 +77,10 @@ const RechargeMonthCfg = [
     AddTime: 60,
     BuyReward: '2:600;303:2',
   },
-  { Id: 5, Name: '自动采集免费', RMB: 0, AddTime: 3 },
-  { Id: 6, Name: '自动采集周卡', RMB: 6, AddTime: 7, BuyReward: '2:60' },
-  { Id: 7, Name: '自动采集月卡', RMB: 18, OriPrice: 28, AddTime: 30, BuyReward: '2:180' },
-].map(card => ({ ...card, Type: EPayType_MonthCard, PayGoodId: 400 + card.Id }));
+  { Id: 5, Type: 5, Name: '自动采集免费', RMB: 0, AddTime: 3 },
+  { Id: 6, Type: 5, Name: '自动采集周卡', RMB: 6, AddTime: 7, BuyReward: '2:60' },
+  { Id: 7, Type: 5, Name: '自动采集月卡', RMB: 18, OriPrice: 28, AddTime: 30, BuyReward: '2:180' },
+].map(card => ({ Type: EPayType_MonthCard, ...card, PayGoodId: 400 + card.Id }));
 
 const lifeFrame = { Id: 602, Name: '永恒之环', Icon: 'Heads/HeadFrame_307' };
 

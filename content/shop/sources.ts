@@ -47,16 +47,18 @@ const shops = shopsAndGoods.flatMap(({ Id, Name, IsShow, ActShop, ShopShowType, 
   return [page(Name, byId ? `UI_ShopMain:${Id}` : `UI_ExchangeShop:${ShopShowType}`, opensWith, items)];
 });
 
-const gifts = (ids: string, ...items: number[]) => page('超值礼包', `UI_ValuePack_Gift;${ids}`, 18, items);
+/** Bags for a function are on sale only once it is open. */
+const gifts = (FunUnlock: number, ids: string, ...items: number[]) =>
+  page('超值礼包', `UI_ValuePack_Gift;${ids}`, FunUnlock, items);
 
 const all: Source[] = [
   ...shops,
   page('充值', 'UI_ValuePack_Spar', 18, [2]),
-  gifts('2:3:4', 4, 100),
-  gifts('5:6', 6),
-  gifts('7:8:13', 9, 10),
-  gifts('11', 20),
-  gifts('14:15', 33),
+  gifts(18, '2:3:4', 4, 100),
+  gifts(10, '5:6', 6),
+  gifts(8, '7:8:13', 9, 10),
+  gifts(22, '11', 20),
+  gifts(50, '14:15', 33),
 ];
 
 const FIRST_ID = 15001;

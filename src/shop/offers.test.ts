@@ -7,6 +7,7 @@ import {
   closed,
   crystals,
   dismiss,
+  golden,
   opened,
   page,
   part,
@@ -19,6 +20,7 @@ import {
   text,
   texts,
   tipped,
+  touch,
   until,
 } from '../game/testing/play';
 import { RoleData } from '../hero/RoleData';
@@ -259,6 +261,21 @@ describe('the cards', () => {
     expect([RoleData.Instance.monthCard, RoleData.Instance.lifeCard]).toEqual([false, true]);
   });
 
+  it('are renewed by the month, up to half a year', async () => {
+    await play.newPlayer();
+    await open(CARDS);
+    await tap(CARDS, `${double}/btn_purchase`);
+    await dismiss('UI_GetItem');
+    for (let days = 60; days <= 180; days += 30) {
+      expect(golden(CARDS)).toContain('btn_renewal');
+      await tap(CARDS, `${month}/btn_renewal`);
+      await dismiss('UI_GetItem');
+    }
+    expect(golden(CARDS)).not.toContain('btn_renewal');
+    await tap(CARDS, `${month}/btn_renewal`);
+    await tipped('月卡时间已达上限');
+  });
+
   it('show alone for a feature that needs one, until it is held', async () => {
     await play.newPlayer();
     await open(CARDS, ERechargeMonthId.MONTH);
@@ -266,6 +283,9 @@ describe('the cards', () => {
     expect(row()).toEqual([double]);
     await tap(CARDS, 'btn_purchase');
     await closed(CARDS);
+    await dismiss('UI_GetItem');
+    await open(CARDS, ERechargeMonthId.LIFE);
+    await tipped('购买终身卡后解锁');
   });
 });
 
@@ -325,6 +345,20 @@ describe('gift bags', () => {
     await shows(GIFTS, others[0]!.config.Name);
   });
 
+  it('are no way to an item that none of them holds yet', async () => {
+    await play.newPlayer({ unlocked: [18] });
+    for (const item of [EItemId.runeCard, EItemId.heroDrawTicket, EItemId.xingkongmoshui]) {
+      await open('UI_PropsGetWays', item);
+      const ways = parts('UI_PropsGetWays', 'item_propsGetWays');
+      const way = ways.find(cell => screen.texts(cell).includes('超值礼包'));
+      await touch(screen.findAll('=前往', way)[0]!);
+      await tipped('可解锁');
+      expect(page(GIFTS)).toBeUndefined();
+      await tap('UI_PropsGetWays', 'btn_close');
+      await pass(3);
+    }
+  });
+
   it('for workers are offered one after the other, each once a day', async () => {
     await play.newPlayer({ unlocked: [63] });
     PayData.Instance.moilJump();
@@ -361,7 +395,7 @@ it('the second privilege card is sold only with the first at level 5', async () 
   await tap(RIGHTS, '=2级');
   await tipped('特权未解锁');
   await play.command('setpricount 1 3000');
-  await shows(RIGHTS, '当前切磋次数3000');
+  await shows(RIGHTS, '当前切磋次数3k');
   await tap(RIGHTS, '=4级');
   expect(RoleData.Instance.GetPrivilegeCardbyType(1)?.curLevel).toBe(5);
   await tap(RIGHTS, 'btn_close');
@@ -379,6 +413,7 @@ it('are not to be found in review mode', async () => {
     ['UI_AdventureAFK', 'btn_update_limit'],
     ['UI_Pet', 'currency_spar/sp_buy'],
     ['UI_HerosCanyon', 'btn_gift'],
+    ['UI_CardCall', 'btn_spar'],
   ] as const) {
     await open(name);
     expect([page(name)!.find(way.split('/').at(-1)!), part(name, way)]).toEqual([expect.anything(), undefined]);

@@ -4,7 +4,20 @@ import { App } from '../../core/App';
 import { ConditionBagType } from '../../core/Enums';
 import { host, Label } from '../../engine';
 import { openEntrance, takeReward } from '../../game/testing/activities';
-import { closed, opened, openPages, page, part, pass, startPlay, tap, text, until } from '../../game/testing/play';
+import {
+  closed,
+  opened,
+  openPages,
+  page,
+  part,
+  pass,
+  shows,
+  startPlay,
+  tap,
+  text,
+  texts,
+  until,
+} from '../../game/testing/play';
 import { CMD } from '../../net/schema';
 import { PayData } from '../../shop/pay/PayData';
 import type { PageName } from '../../ui/page/pageTable';
@@ -40,7 +53,7 @@ describe('the activity column', () => {
     await tap('UI_Main', 'btn_switch');
     expect(icons()).toEqual([1002, 1004, 1013]);
     await play.command('fununlock 47');
-    await until(() => icons().length > 4, 'the activities to begin');
+    await until(() => icons().includes(1011), 'the activities to begin');
     expect(icons()).toEqual([1002, 1004, 1013, 1010, 1011]);
     await tap('UI_Main', 'btn_switch');
     expect(icons()).toHaveLength(4);
@@ -125,10 +138,14 @@ describe('the activity column', () => {
   it('shows a platform that reviews the game no gift for real money', async () => {
     const review = vi.spyOn(App.prototype, 'isAudit', 'get').mockReturnValue(true);
     onTestFinished(() => review.mockRestore());
-    await play.newPlayer({ level: 60, unlocked: 'all', commands: ['activity 8001 1'] });
+    await play.newPlayer({ level: 60, unlocked: 'all', commands: ['activity 8001 1', 'activity 9002 1'] });
     await tap('UI_Main', 'btn_all');
     await pass(1);
     expect(part('UI_Main', 'item_activity_2001')).toBeUndefined();
+    await openEntrance(3002, 'UI_ActivityCardCall');
+    await tap('UI_ActivityCardCall', 'tab_2');
+    await shows('UI_ActivityCardCall', '免费礼包');
+    expect(texts('UI_ActivityCardCall').filter(words => words.includes('￥'))).toEqual([]);
   });
 
   it('opens the gift and the offers of the day one after another, and none of them again that day', async () => {

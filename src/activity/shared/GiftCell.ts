@@ -1,3 +1,4 @@
+import { App } from '../../core/App';
 import { PayGoodsQuota } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
 import { Label, register } from '../../engine';
@@ -39,7 +40,7 @@ export interface GiftEntry {
   leftNum: number;
 }
 
-/** The gifts of an activity as rows for `GiftCell`, the sold-out ones last. */
+/** The gifts of an activity as rows for `GiftCell`, the sold-out ones last. In review mode none is for real money. */
 export function giftEntries(activityId: number | undefined, leftOf: (giftId: number) => number): GiftEntry[] {
   const entries = ActivityGiftCFGUtils.getCFGByActivityId(activityId).map(({ Id, Name, BuyReward, Type, RMB }) => ({
     configId: Id,
@@ -51,7 +52,8 @@ export function giftEntries(activityId: number | undefined, leftOf: (giftId: num
     buyLimit: ActivityGiftCFGUtils.getCFGBuyLimit(Id),
     leftNum: leftOf(Id),
   }));
-  return inGroups(entries, ({ leftNum }) => leftNum > 0, [true, false]);
+  const shown = entries.filter(({ type, price }) => type === GiftPayment.item || !price || !App.instance.isAudit);
+  return inGroups(shown, ({ leftNum }) => leftNum > 0, [true, false]);
 }
 
 /** A gift pack in a list. `CallBack` gets the entry at a tap on its price; the owner buys. */

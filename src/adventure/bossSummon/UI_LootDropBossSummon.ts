@@ -33,8 +33,6 @@ import { GuideData } from '../guide/GuideData';
 import { ChallengeBossCFGUtils } from './ChallengeBossCFGUtils';
 import type { BossChoice } from './LootDropChooseItem';
 
-const holds = (card: ERechargeMonthId) => Boolean(PayData.Instance.getMonthPayItem(card));
-
 /** Choose a boss and call it onto the field for a key. Stones that are spent bring the next key. */
 export class UI_LootDropBossSummon extends PopWindow {
   static {
@@ -55,7 +53,9 @@ export class UI_LootDropBossSummon extends PopWindow {
     this.bindTouchEnd('btn_shop', () => openUI('UI_ExchangeShop', EShopShowType.LOOTDROP_BOSS_SUMMON));
     this.bindTouchEnd('btn_month_card', () => this.offerCard(ERechargeMonthId.MONTH));
     this.bindTouchEnd('btn_privilege', () =>
-      this.offerCard(holds(ERechargeMonthId.MONTH_DOUBLE) ? undefined : ERechargeMonthId.MONTH_DOUBLE),
+      this.offerCard(
+        PayData.Instance.getMonthPayItem(ERechargeMonthId.MONTH_DOUBLE) ? undefined : ERechargeMonthId.MONTH_DOUBLE,
+      ),
     );
     this.on(LOOTDROP_ADVENTURE_MSG.ON_LOOT_DROP_DAMAGE_COUNT_CHANGE, this.showProgress);
     this.onChangeOf(DATA_CHANGE.ROLE_CHEST, () => this.showProgress());
@@ -144,7 +144,7 @@ export class UI_LootDropBossSummon extends PopWindow {
 
   private showPrivilege(): void {
     const review = App.instance.isAudit;
-    const noCard = !review && !holds(ERechargeMonthId.MONTH) && !holds(ERechargeMonthId.MONTH_DOUBLE);
+    const noCard = !review && !RoleData.Instance.monthCard;
     const tip = this.part('rtxt_tips_privilege', RichText);
     tip.text = i18nLanguage(noCard ? 'LootDropSummon_Tips03' : 'LootDropSummon_Tips14');
     tip.node.parent!.active = !review;

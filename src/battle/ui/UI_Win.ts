@@ -1,4 +1,5 @@
 import { AdventureData } from '../../adventure/chapter/AdventureData';
+import { App } from '../../core/App';
 import { EChargeType } from '../../core/Enums';
 import { logger } from '../../core/Logger';
 import { type Component, Label, register, stopTweens } from '../../engine';
@@ -112,7 +113,7 @@ export class UI_Win extends MiddleWindow {
   /** The first levels of some chapters come with an offer. */
   override _afterOpen(): void {
     const { winJumpIds, currentLevel } = AdventureData.Instance;
-    if (!winJumpIds.includes(currentLevel)) return;
+    if (App.instance.isAudit || !winJumpIds.includes(currentLevel)) return;
     if (!PayData.Instance.isBuyAnyPay(EChargeType.firstPay)) void Helper.openUITeam('UI_FirstPay');
     else if (!PayData.Instance.isBuyAnyPay(EChargeType.SecondPay)) void Helper.openUITeam('UI_SecondPay');
   }

@@ -71,7 +71,8 @@ export class UI_ValuePack_MonthLife extends PopWindow {
     this.part('frame').width = frame;
     this.part('scrollview').width = well;
     if (cardId && showTip) {
-      void GameMgr.Instance.showTips(tipKey ?? (cardId === LIFE ? 'value_pack_tips14' : 'value_pack_tips15'));
+      const forLife = holds(MONTH) ? 'value_pack_tips16' : 'value_pack_tips14';
+      void GameMgr.Instance.showTips(tipKey ?? (cardId === LIFE ? forLife : 'value_pack_tips15'));
     }
     this._updateContent();
   }

@@ -6,6 +6,7 @@ import { TimeMgr } from '../../core/TimeMgr';
 import { Label, RichText, register } from '../../engine';
 import { GameMgr, type Reward } from '../../ui/GameMgr';
 import { item_tools } from '../../ui/items/item_tools';
+import { showReady } from '../../ui/kit';
 import { CountdownText } from '../../ui/widgets/Countdown';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
 import { UIbase } from '../../ui/window/UIbase';
@@ -124,6 +125,7 @@ export class item_valuePackMonth extends item_valuePackMonthLife {
     super.updateContent();
     this.part('btn_renewal').active = this.held !== undefined;
     this.part('txt_renewal_price', Label).text = yuan(RechargeMonthCFGUtils.getCFGPrice(this.__id__).price);
+    showReady(this.part('btn_renewal'), !this.isAtLimit, this.__id__);
     this.setLeftTime();
   }
 
@@ -136,10 +138,14 @@ export class item_valuePackMonth extends item_valuePackMonthLife {
     else label.stop(validFor(RechargeMonthCFGUtils.getCFGAddTime(this.__id__) ?? 0));
   }
 
-  private onBtnRenewal(): void {
+  /** Whether no more days can be added. */
+  private get isAtLimit(): boolean {
     const left = Number(this.held?.endTime ?? 0) - TimeMgr.Instance.serverTime;
-    if (left > Number(TableHelper.getGlobalValue(MAX_DAYS)) * DAY_MS)
-      void GameMgr.Instance.showTips('value_pack_tips17');
+    return left > Number(TableHelper.getGlobalValue(MAX_DAYS)) * DAY_MS;
+  }
+
+  private onBtnRenewal(): void {
+    if (this.isAtLimit) void GameMgr.Instance.showTips('value_pack_tips17');
     else this.buy();
   }
 }

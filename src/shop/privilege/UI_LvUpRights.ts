@@ -1,8 +1,8 @@
 import { strToKv, strToObj } from '../../core/cellText';
-import { formatNumber } from '../../core/common/numbers';
 import { COMMON_MSG } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
 import type { CellsOf } from '../../core/tables';
+import { Utility } from '../../core/Utility';
 import { Label, RichText, register, Sprite } from '../../engine';
 import { RoleData } from '../../hero/RoleData';
 import { Helper } from '../../ui/Helper';
@@ -75,9 +75,7 @@ export class UI_LvUpRights extends PopWindow {
     showReady(this.part('BtnBuy'), Helper.CheckCanBuy(BuyCondition, Type, false), Type);
     this.part('title2').active = this.part('BuyFlag').active = bought;
 
-    this.part('cur_leftdes', RichText).text = i18nLanguage('PrivilegeCard_Tips04', {
-      0: formatNumber(killCount, 5, 2, true),
-    });
+    this.part('cur_leftdes', RichText).text = i18nLanguage('PrivilegeCard_Tips04', { 0: Utility.Converter(killCount) });
     const percent = strToKv(presentLevel(Type)?.Privilege).find(({ val }) => val)?.val ?? 0;
     this.part('cur_rightdes', RichText).text = text('Tips02', Type === EXPERIENCE_CARD ? benefitCount : percent);
     const needs = this.part('bottom_title', RichText);

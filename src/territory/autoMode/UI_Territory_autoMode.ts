@@ -1,3 +1,4 @@
+import { App } from '../../core/App';
 import { EConfirmType, SMALL_PREFEB } from '../../core/Enums';
 import { TableHelper } from '../../core/TableHelper';
 import { Label, register } from '../../engine';
@@ -41,14 +42,14 @@ export class UI_Territory_autoMode extends CardWindow {
     const hired = data.getAutoModeTime > 0;
     const free = data.haveFreeAuto();
     this.showCards();
-    this.part('cards').active = !free && !hired;
+    this.part('cards').active = !free && !hired && !App.instance.isAudit;
     this.part('switches').active = free || hired;
     this.part('trial').active = free;
     this.part('trialDays', Label).text = daysText(AutoCard.free);
     this.part('btn_start').active = hired && !data._autoModeStart;
     showReady(this.part('btn_start'), data.haveChecked(), 0);
     this.part('btn_stop').active = data.autoModeStart;
-    this.part('btn_addtime').active = hired;
+    this.part('btn_addtime').active = hired && !App.instance.isAudit;
     showRedPoint(this.part('btn_free'), free);
     showRedPoint(this.part('btn_start'), data.haveChecked() && 'hint');
     for (const row of this.part('list').all(item_territory_autoRow)) row.showHint(hired && !data.haveChecked());

@@ -1,3 +1,4 @@
+import { App } from '../../core/App';
 import { permillage } from '../../core/common/numbers';
 import { ELocalStorage } from '../../core/ELocalStorage';
 import { HOME_MSG } from '../../core/Enums';
@@ -81,7 +82,7 @@ export class UI_Territory_goldmine extends MiddleWindow {
     this.part('progressBar', ProgressBar).progress = points / config.Rate;
     this.part('progressLb', Label).text = `${Math.floor((100 * points) / config.Rate)}%`;
     this.part('progressAddLb', Label).text = permillage(data.cornucopiaAdd, config.Rate, 2, true) ?? '';
-    this.part('btn_pay').active = !active;
+    this.part('btn_pay').active = !active && !App.instance.isAudit;
     showReady(this.part('btn_pay'), tier <= nextToBuy(), tier);
     this.part('btn_goto').active = active && !full;
     this.part('btn_prize').active = active && full && !rewarded;
