@@ -81,6 +81,11 @@ export class TerritoryHomes {
     return isSomebody(id) && sameId(id, this.homeInfo.homeId);
   }
 
+  /** Whether the player's workers pull at the cart. */
+  pullsAt({ gather }: HomeRes): boolean {
+    return gather.some(({ homeId }) => this.isMe(homeId));
+  }
+
   isMyHome(): boolean {
     return !this.nowHomeInfo || sameId(this.nowHomeInfo.homeId, this.homeInfo.homeId);
   }
@@ -333,8 +338,8 @@ export class TerritoryHomes {
       if (!sameId(job.homeId, homeId)) continue;
       // A job whose cart is gone leaves with the notice of the workers.
       const alike = homeRes.filter(({ itemId }) => itemId === job.homeRes?.itemId);
-      const manned = (res: HomeRes) => res.gather.some(side => this.isMe(side.homeId));
-      job.homeRes = alike.find(({ resId }) => resId === job.homeRes?.resId) ?? alike.find(manned) ?? job.homeRes;
+      job.homeRes =
+        alike.find(({ resId }) => resId === job.homeRes?.resId) ?? alike.find(res => this.pullsAt(res)) ?? job.homeRes;
     }
     if (nowHomeInfo) EventMgr.Instance.GameEvent.Dispatch(HOME_MSG.TERRITORY_RES, idText(nowHomeInfo.homeId));
   }

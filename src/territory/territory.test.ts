@@ -1,7 +1,10 @@
-import { expect, it, vi } from 'vitest';
-import { homeOf } from '../../server/features/territory/carts';
+import { expect, it, onTestFinished, vi } from 'vitest';
+import { drawCart, homeOf } from '../../server/features/territory/carts';
 import { withWorld } from '../../server/testing/work';
+import { findGuideTarget } from '../adventure/guide/targets';
+import { App } from '../core/App';
 import { DAY_SECONDS } from '../core/common/durations';
+import { GUIDE_KEY } from '../core/Enums';
 import { player } from '../data/player';
 import { Label } from '../engine';
 import {
@@ -27,6 +30,7 @@ import {
 import { CMD } from '../net/schema';
 import { UIFramework } from '../ui/page/UIFramework';
 import { raceColors } from './looks';
+import { visit } from './navigation';
 import { TerritoryData } from './TerritoryData';
 
 const play = startPlay();
@@ -152,6 +156,22 @@ it('sends workers to the next cart, too, and calls them back, while the last ans
   expect(crews()).toEqual([-1, -1]);
 });
 
+it('points a player who is led here again at a cart that he does not pull yet', async () => {
+  await enterHome(['homeworkers 3']);
+  await send(0);
+  await closed('UI_Territory_res');
+  const cart = part('UI_Territory', 'cars')!.children[1]!;
+  expect(findGuideTarget(GUIDE_KEY.territoryMaterial)!.node.isInside(cart)).toBe(true);
+});
+
+it('points at no cart while all workers are out', async () => {
+  await enterHome(['homeworkers 1']);
+  expect(findGuideTarget(GUIDE_KEY.territoryMaterial)).toBeDefined();
+  await send(0);
+  await closed('UI_Territory_res');
+  expect(findGuideTarget(GUIDE_KEY.territoryMaterial)).toBeUndefined();
+});
+
 it('strikes back at a robber from a foreign home, at one of his carts only, and keeps the homes apart', async () => {
   await enterHome(['homeworkers 3']);
   const robber = await play.otherPlayer('robber', { level: 30, unlocked: 'all', commands: ['homeworkers 2'] });
@@ -200,6 +220,16 @@ it('strikes back at a robber from a foreign home, at one of his carts only, and 
     [5, 3],
     [1, 0],
   ]);
+});
+
+it('offers no visitor a cart that only its owner may gather', async () => {
+  await enterHome(['homeworkers 3']);
+  const owner = await play.otherPlayer('owner', { level: 30, unlocked: 'all' });
+  withWorld(play.server, world => drawCart(world, homeOf(world, owner.roleId), 0, true));
+  void visit('UI_Territory', owner.roleId, 0);
+  await tap('UI_Territory_res', 'btn_get');
+  await tipped('仅限主人采集');
+  expect([golden('UI_Territory_res'), play.sent(CMD.CS_ROLE_HOME_GATHER_RES_REQ)]).toEqual([[], 0]);
 });
 
 it('opens nothing again when all windows are closed over a foreign home or the explore lists', async () => {
@@ -358,6 +388,18 @@ it('asks whether to add to the time left only while some is left', async () => {
   play.controls.moveClock(3 * DAY_SECONDS);
   await shows('UI_Confirm_Territory_buy', '雇佣工头后即可自动采集');
   expect(question()).toBeUndefined();
+});
+
+it('sells reviewers of the game no more of the foreman’s time', async () => {
+  const review = vi.spyOn(App.prototype, 'isAudit', 'get').mockReturnValue(true);
+  onTestFinished(() => review.mockRestore());
+  await enterHome();
+  await startTrial();
+  const offers = () => ['btn_addtime', 'cards'].filter(name => part('UI_Territory_autoMode', name));
+  expect(offers()).toEqual([]);
+  play.controls.moveClock(3 * DAY_SECONDS);
+  await shows('UI_Territory_autoMode', '雇佣工头后即可自动采集');
+  expect(offers()).toEqual([]);
 });
 
 it('passes over carts below the chosen level, and adds a bought card to the time left', async () => {

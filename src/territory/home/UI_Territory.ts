@@ -143,11 +143,14 @@ export class UI_Territory extends MiddleWindow {
     if (TerritoryData.Instance.nowHomeInfo?.homeRes[index]?.itemId) item_car.open(index);
   }
 
-  /** The first cart, for the guide. */
+  /** The first cart, for the guide: one that the player does not pull yet, if there is any. None without an idle worker. */
   getFirst(): Node | undefined {
-    return this.part('cars')
-      .children.map(cell => cell.get(item_car)?.part('car'))
-      .find(car => car?.activeInHierarchy);
+    if (!TerritoryData.Instance.idlePeonNum) return undefined;
+    const cars = this.part('cars')
+      .all(item_car)
+      .filter(car => car.part('car').activeInHierarchy);
+    const next = cars.find(({ res }) => res && !TerritoryData.Instance.pullsAt(res));
+    return (next ?? cars[0])?.part('car');
   }
 
   // Buttons

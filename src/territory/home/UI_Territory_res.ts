@@ -134,8 +134,8 @@ export class UI_Territory_res extends MiddleWindow {
   private obstacle(): string | undefined {
     const data = TerritoryData.Instance;
     const extra = this.setNum - this.sent;
-    const elsewhere = (res: HomeRes) =>
-      res.resId !== this.res.resId && res.gather.some(({ homeId }) => data.isMe(homeId));
+    const elsewhere = (res: HomeRes) => res.resId !== this.res.resId && data.pullsAt(res);
+    if (this.res.onlyOwner && !data.isMyHome()) return '仅限主人采集';
     if (extra > data.idlePeonNum) return '苦工不够了~';
     const barred = extra && !data.isMyHome() && data.nowHomeInfo?.homeRes.some(elsewhere);
     return barred ? '不能同时采集同一玩家的领地物资' : undefined;

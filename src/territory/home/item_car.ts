@@ -27,7 +27,7 @@ export class item_car extends GuiWindow {
     void guideOpenUI(GUIDE_KEY.territoryMaterial, 'UI_Territory_res', index);
   }
 
-  private res: HomeRes | undefined;
+  res: HomeRes | undefined;
   private index = 0;
   private shownSecond = 0;
 
