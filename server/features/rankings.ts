@@ -30,8 +30,6 @@ export interface Ranking {
   placeOf(world: World, uid: string): Place | undefined;
   /** `page` counts from 1. */
   page(world: World, page: number, size: number): Place[];
-  /** The places up to `reach` above and below somebody's, without his own; the last ones if he has none. */
-  around(world: World, uid: string, reach: number): Place[];
   set(world: World, uid: string, score: number): void;
   /** Gives the new score, which never falls below 0. */
   add(world: World, uid: string, points: number): number;
@@ -60,11 +58,6 @@ export function ranking(name: string, residentScore?: ResidentScore): Ranking {
       },
       placeOf: (world, uid) => board.all(world).find(place => place.uid === uid),
       page: (world, page, size) => (page >= 1 ? board.all(world).slice((page - 1) * size, page * size) : refuse()),
-      around(world, uid, reach) {
-        const all = board.all(world);
-        const own = all.find(place => place.uid === uid)?.rank ?? all.length + 1;
-        return all.filter(({ rank }) => rank !== own && Math.abs(rank - own) <= reach);
-      },
       set(world, uid, score) {
         if (!Number.isSafeInteger(score) || score < 0) refuse();
         const record = records.edit(world, period);

@@ -6,6 +6,7 @@ import { amounts } from '../items';
 import { sendMail } from '../mail';
 import { unlockLevel } from '../players';
 import { diligence, ladder } from './ladder';
+import { show } from './tickets';
 
 export const DAY_END = { hour: 21 };
 const WEEK_END = { ...DAY_END, weekday: 0 };
@@ -49,5 +50,7 @@ export function settleDay(world: World): void {
     sendMail(world, uid, { template: Mail.daily, items: amounts(row.DayReward) });
     if (endsWeek) sendMail(world, uid, { template: Mail.weekly, items: amounts(row.WeekReward) });
   }
-  if (endsWeek) arenaLadder.forget(world, week);
+  if (!endsWeek) return;
+  arenaLadder.forget(world, week);
+  for (const uid of world.onlineRoles()) show(world.other(uid));
 }

@@ -90,10 +90,8 @@ export function recordDuel(
   const row = rowAgainst(world, defender);
   const gain = won ? row[SEATS[seat]!.gain] : 0;
   scores.move(world, round, attacker, gain);
-  if (won) {
-    scores.move(world, round, defender, -row[SEATS[seat]!.loss]);
-    world.tellAll([defender], CMD.SC_CROSS_ARENA_STATE_NTF, {});
-  }
+  if (won) scores.move(world, round, defender, -row[SEATS[seat]!.loss]);
+  world.tellAll([defender], CMD.SC_CROSS_ARENA_STATE_NTF, {});
   for (const uid of [attacker, defender].filter(one => !players.isResident(world, one))) {
     const duels = duelsOf(world, round, uid);
     duels.unshift({ time: Math.floor(world.now / SECOND), attacker, defender, won });

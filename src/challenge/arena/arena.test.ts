@@ -1,4 +1,7 @@
 import { describe, expect, it } from 'vitest';
+import { arenaLadder, weekOf } from '../../../server/features/arena/scores';
+import { WEEK } from '../../../server/game/calendar';
+import { withWorld } from '../../../server/testing/work';
 import { BattleMode } from '../../battle/BattleMode';
 import { EItemId } from '../../core/Enums';
 import { host, Label } from '../../engine';
@@ -109,6 +112,30 @@ describe('the arena', () => {
     await shows('UI_GetItem', '5');
     await dismiss('UI_GetItem');
     expect([crystals - owned(EItemId.spar), text('UI_ArenaMain', 'lb_ticket')]).toEqual([500, '8/3']);
+  });
+
+  it('begins anew in an open window when the week ends', async () => {
+    await play.newPlayer({ level: 18, unlocked: [20, 2] });
+    const left = withWorld(play.server, world => weekOf(world.now) + WEEK - world.now);
+    play.controls.moveClock(left / 1000 - 60);
+    withWorld(play.server, world => arenaLadder.move(world, weekOf(world.now), play.roleId, 500));
+    await enterArena();
+    const score = () => Number(text('UI_ArenaMain', 'lb_my_score'));
+    expect(score()).toBeGreaterThan(1400);
+    await pass(60);
+    expect(score()).toBeLessThan(1100);
+  });
+
+  it('offers tickets in place of a revenge to who has none left', async () => {
+    await openArena();
+    await play.command('arenaattack 5000');
+    await pass(1);
+    ArenaData.Instance.arenaNtf!.challengeCount = 0;
+    await tap('UI_ArenaMain', '=日志');
+    await shows('UI_ArenaLog', '失败 积分-');
+    expect(golden('UI_ArenaLog')).toEqual([]);
+    await tap('UI_ArenaLog', 'btn_revenge');
+    await opened('UI_BuyDialog');
   });
 
   it('logs a lost defence with its age, and a won revenge turns it', async () => {

@@ -1,9 +1,11 @@
 import { showChance } from '../../battle/ui/showChance';
+import { EItemId } from '../../core/Enums';
 import { TimeMgr } from '../../core/TimeMgr';
 import { Label, register } from '../../engine';
 import { showHead } from '../../guild_social/rank/rankCells';
 import { item_role_head } from '../../hero/heads/item_role_head';
 import type { serverproto } from '../../net/schema';
+import { showAffordable } from '../../ui/items/showAffordable';
 import { InfiniteCell } from '../../ui/lists/InfiniteCell';
 import { ArenaData } from './ArenaData';
 import { ageText } from './arenaTexts';
@@ -33,6 +35,7 @@ export class item_arenaLog extends InfiniteCell {
     this.part('lb_num', Label).color = ArenaData.Instance.isHaveChallengeNum() ? costColors.enough : costColors.short;
     this.updateState(report.battleLossScore);
     showChance(this.part('btn_revenge'), String(report.attackUid));
+    showAffordable(this.part('btn_revenge'), EItemId.ticket, 1);
   }
 
   private updateState(points: number): void {

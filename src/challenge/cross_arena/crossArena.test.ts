@@ -95,13 +95,13 @@ it('shows the score that another player has left, and his fights, also in open w
   await openEvent();
   await enterBattle();
   const rival = await play.otherPlayer('rival', { level: 95, unlocked: [20, 2, 75] });
-  const beaten = () =>
-    withWorld(play.server, world => recordDuel(world, eventOf(world).round, rival.roleId, play.roleId, 0, true));
-  beaten();
+  const attacked = (won: boolean) =>
+    withWorld(play.server, world => recordDuel(world, eventOf(world).round, rival.roleId, play.roleId, 0, won));
+  attacked(true);
   await until(() => Number(text(BATTLE, 'txt_self_score')) < 1000, 'the lower score');
 
   // The first page is full, and the next fight needs a second one.
-  for (let fights = 1; fights < 20; fights++) beaten();
+  for (let fights = 1; fights < 20; fights++) attacked(true);
   await play.grant({ [EItemId.renameTicket]: 1 });
   await answered(UserData.Instance.sendRenameReq('新名字'));
   await tap(BATTLE, 'btn_battle_log');
@@ -109,7 +109,7 @@ it('shows the score that another player has left, and his fights, also in open w
   await until(() => fights() === 20, 'the first page');
   expect(texts('UI_ActivityPvpArenaBattleLog')).not.toContain('胜');
   const asked = play.sent(CMD.CS_CROSS_ARENA_FIGHT_HISTORY_REQ);
-  beaten();
+  attacked(false);
   await until(() => play.sent(CMD.CS_CROSS_ARENA_FIGHT_HISTORY_REQ) > asked, 'the news');
   await pass(1);
   part('UI_ActivityPvpArenaBattleLog', 'root_list')!.get(ScrollView)!.scrollToBottom(0.5);
@@ -120,7 +120,7 @@ it('shows the score that another player has left, and his fights, also in open w
   const place = () => text('UI_ActivityPvpArenaRank', 'root_rank_self/txt_score');
   await until(() => place() === text(BATTLE, 'txt_self_score'), 'the own score');
   const before = place();
-  beaten();
+  attacked(true);
   await until(() => place() !== before && place() === text(BATTLE, 'txt_self_score'), 'the new score');
 });
 

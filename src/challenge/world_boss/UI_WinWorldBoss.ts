@@ -13,8 +13,10 @@ function changeCaption(): string {
 }
 
 /** Why the battle scored nothing, if it did not. */
-function reason(): string {
-  if (G_WorldBossData.getBossHp() > 0) return G_GuildData.__selfGuildId__ ? '' : 'txt_worldboss_battle_tips01';
+function reason(change?: string): string {
+  // A battle that has taken the last of the anger has still counted.
+  const wasWeak = G_WorldBossData.getBossHp() <= 0 && change === '0%';
+  if (!wasWeak) return G_GuildData.__selfGuildId__ ? '' : 'txt_worldboss_battle_tips01';
   return G_WorldBossData.getCurrentBossIsMyGuild() ? 'txt_worldboss_battle_tips03' : 'txt_worldboss_battle_tips02';
 }
 
@@ -32,7 +34,7 @@ export class UI_WinWorldBoss extends UI_Win {
     this.part('txt_shield', Label).text = result?.shield ?? '';
     this.part('txt_score', Label).text = result?.score ?? '';
     this.part('txt_shield_caption', Label).text = i18nLanguage(changeCaption());
-    const tip = reason();
+    const tip = reason(result?.shield);
     this.part('txt_tips').active = tip !== '';
     this.part('txt_tips', Label).text = i18nLanguage(tip);
   }

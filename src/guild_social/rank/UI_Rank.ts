@@ -52,7 +52,8 @@ const sources: Record<number, Source> = {
     async load(page) {
       // Here `total` counts pages.
       const { rank, self, total } = await AdventureData.Instance.sendRankReq(RankType.Risk_Battle, page);
-      const own = { rank: self?.rank, score: self?.score ? scoreText(self.score, RankType.Risk_Battle) : '' };
+      const passed = Number(self?.score ?? 0);
+      const own = { rank: self?.rank, score: passed ? scoreText(passed, RankType.Risk_Battle) : '' };
       return { entries: rank, own, more: rank.length > 0 && page < total };
     },
     // The request shows its own tip.
