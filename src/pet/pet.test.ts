@@ -102,7 +102,8 @@ describe('collecting', () => {
     await tap('UI_Pet', 'btn_reset');
     await confirm('x61250');
     await dismiss('UI_GetItem');
-    expect([crystals - owned(2), owned(9), text('UI_Pet', 'pet_info/txt_level')]).toEqual([200, 61250, '1级']);
+    const shown = ['currency_exp', 'pet_info/txt_level'].map(path => text('UI_Pet', path));
+    expect([crystals - owned(2), ...shown]).toEqual([200, '61250', '1级']);
 
     await tap('UI_Pet', slot(2));
     await tap('UI_Pet', 'btn_lock');

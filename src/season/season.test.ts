@@ -1,6 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { happen } from '../../server/game/events';
 import { withRole } from '../../server/testing/work';
+import { GuideData } from '../adventure/guide/GuideData';
 import { EItemId } from '../core/Enums';
 import { player } from '../data/player';
 import { game } from '../engine';
@@ -44,8 +45,12 @@ describe('a season', () => {
     await pass(SeasonIns.seasonOverTime + 10);
     expect([page('UI_SeasonNaga'), page('UI_SeasonPreview')]).toEqual([undefined, undefined]);
     expect(banner()).toMatch(/06:59:\d\d.*后开启/s);
+    // Who reaches the seasons' level at this hour is led there, too.
+    void GuideData.Instance.run(62);
+    await pass(0.5);
     await tap('UI_Main', 'item_season_UImain/root');
     await tipped('赛季尚未开启');
+    expect(GuideData.Instance.nowGroup).toBe(0);
     expect(MailData.Instance.items.map(({ configId }) => configId)).toEqual(expect.arrayContaining([16, 17]));
 
     await pass(7 * HOUR);

@@ -84,6 +84,8 @@ interface Entries {
       isPetBattle(petId: number): boolean;
     };
   };
+  /** The position that a pet has in the pet schedule. */
+  SeasonPetScheduleData: { getPetLineupPos(petId: number): number | undefined };
   TalentData: { _buySummon: boolean };
   /** For the checkbox of the question before a buff is given up. */
   TowerData: { _giveUp: boolean };

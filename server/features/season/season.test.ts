@@ -99,9 +99,13 @@ test('new talents earn score in a training season, and an attack needs one that 
   const client = await enter(6);
   expect((await fight(client)).error).toBe(ErrorCode.ERROR_SEASON_TALENT_NOT_ENOUGH);
   const { Id, Num } = server.game.tables.rows('TalentCfg')[0]!;
-  server.controls!.grant(client.roleId, [{ key: Id, value: Num }]);
-  expect(record(client).talent?.score).toBe(100);
-  expect([(await fight(client)).error, record(client).talent?.score]).toEqual([0, 300]);
+  const earned = [10, 10, Num].map(value => {
+    const before = record(client).talent!.score!;
+    server.controls!.grant(client.roleId, [{ key: Id, value }]);
+    return record(client).talent!.score! - before;
+  });
+  expect(earned, 'the book, a few pieces, and as many as a book').toEqual([100, 40, 100]);
+  expect([(await fight(client)).error, record(client).talent?.score]).toEqual([0, 440]);
   expect((await fight(client)).error).toBe(ErrorCode.ERROR_SEASON_TALENT_NOT_ENOUGH);
   expect(withRole(server, client.roleId, turn => holding(turn, 38))).toBe(9);
 });

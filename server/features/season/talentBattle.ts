@@ -72,7 +72,9 @@ export const seasonTalentBattle: Feature = {
       if (!book) return;
       const quality = qualityOf(turn, itemId);
       const forPieces = (byQuality(turn, Global.pieceScore, quality) * pieces) / PIECES_A_DRAW;
-      addScore(turn, pieces === book.Num ? byQuality(turn, Global.bookScore, quality) : forPieces);
+      // Only a new book has no pieces beside it now.
+      const isWhole = pieces === book.Num || !talentsOf(turn.role).books[itemId]!.pieces;
+      addScore(turn, isWhole ? byQuality(turn, Global.bookScore, quality) : forPieces);
     },
   },
 };

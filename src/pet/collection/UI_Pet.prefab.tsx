@@ -33,7 +33,8 @@ export default prefab(() => (
     footer={<Ways />}
     setup={leaving(196)}
   >
-    <Row name="root_currency" h={46}>
+    {/* Above the pets: the ears of some reach up here. */}
+    <Row name="root_currency" h={46} z={1}>
       <CurrencyCounter name="currency_spar" />
       <CurrencyCounter name="currency_exp" />
       <node grow h={10} />

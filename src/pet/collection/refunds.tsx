@@ -52,7 +52,9 @@ class FarewellContent extends RefundContent {
     const raised = (G_PetData.getPetDataByPetId(petId)?.level ?? 1) > 1;
     const warning = this.part('txt_warning', Label);
     if (raised) warning.text = i18nLanguage('txt_pet_reset_first');
-    if (neighbour('SeasonIns')?.pet.isPetBattle(petId)) warning.text += `\n${i18nLanguage('txt_pet_on_expedition')}`;
+    const isAway =
+      neighbour('SeasonIns')?.pet.isPetBattle(petId) || neighbour('SeasonPetScheduleData')?.getPetLineupPos(petId);
+    if (isAway) warning.text += `\n${i18nLanguage('txt_pet_on_expedition')}`;
   }
 }
 

@@ -67,6 +67,8 @@ export class item_season_UImain extends Component {
     playSound(Effect_Enum.click);
     if (!SeasonIns.getActivityIsStarting(type)) {
       void showTips('txt_season_unlock_02');
+      // Seasons may open for the player between two of them, and the finger has nothing more to show.
+      GuideData.Instance.doGuide(GUIDE_KEY.mainSeason);
       return;
     }
     GuideData.Instance.setDelay(GUIDE_KEY.mainSeason);

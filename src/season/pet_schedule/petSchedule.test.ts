@@ -1,6 +1,19 @@
 import { expect, it } from 'vitest';
 import { EItemId } from '../../core/Enums';
-import { answered, parts, pass, shows, startPlay, tap, text, tipped, touch } from '../../game/testing/play';
+import { Sprite } from '../../engine';
+import {
+  answered,
+  part,
+  parts,
+  pass,
+  shows,
+  startPlay,
+  tap,
+  text,
+  tipped,
+  touch,
+  until,
+} from '../../game/testing/play';
 import { G_PetData } from '../../pet/PetData';
 import { openSeason } from '../testing/openSeason';
 import { G_SeasonPetScheduleData as data } from './SeasonPetScheduleData';
@@ -43,9 +56,15 @@ it('earns score with a placed pet and with spent soul stones, which opens furthe
   await pass(0.5);
   expect(text(WINDOW, 'txt_current_score')).toBe(String(3 * rate));
 
+  await tap(WINDOW, 'tab_0');
+  const isGrey = () =>
+    part(WINDOW, 'btn_score_exchange')!
+      .all(Sprite)
+      .every(({ grey }) => grey);
+  expect(isGrey()).toBe(true);
   await answered(G_PetData.requestPetBuy(0));
   expect(data.getSoulScore()).toBe(5000 - G_PetData.petrune);
-  await tap(WINDOW, 'tab_0');
+  await until(() => !isGrey(), 'the exchange to be possible');
   await tap(WINDOW, 'btn_score_exchange');
   await tipped('积分+3000');
   await tap(WINDOW, 'tab_1');
@@ -66,4 +85,18 @@ it('counts down to the next settlement when the notice comes before the clock is
   await play.command('seasonscore 1');
   await pass(60);
   expect(text(WINDOW, 'txt_reward_timer')).toMatch(/^00:03:/);
+});
+
+it('warns before a pet of the lineup is dismissed', async () => {
+  await play.newPlayer({ level: 60, unlocked: 'all', commands: ['season 4', 'addpet 2405'] });
+  await tap('UI_Main', 'item_season_UImain/root');
+  await tap(WINDOW, 'tab_1');
+  await tap(WINDOW, 'btn_choose');
+  await tap(CHOICE, 'pet_head_item/btn_click');
+  await shows(CHOICE, '阵');
+  await tap(CHOICE, 'btn_close');
+  await tap(WINDOW, 'btn_close');
+  await tap('UI_Main', 'btn_pet');
+  await tap('UI_Pet', 'btn_dismiss');
+  await shows('UI_ConfirmDialog', '正在远征');
 });

@@ -1,6 +1,7 @@
 import { EUnlockId } from '../../core/Enums';
 import { Label, register } from '../../engine';
 import { showTips } from '../../ui/feedback/tips';
+import { showReady } from '../../ui/kit';
 import { SeasonRank } from '../rank/SeasonRank';
 import { ScheduleRewards } from '../schedule/ScheduleRewards';
 import { UI_Season } from '../window/UI_Season';
@@ -29,6 +30,7 @@ export class SeasonPetScheduleReward extends ScheduleRewards {
   override async Show(seasonId: number): Promise<void> {
     const { data } = this;
     this.part('txt_soul', Label).text = `兑换 ${data.getSoulScore()}/${data.getScoreExchangeCost().cost.num}`;
+    showReady(this.part('btn_score_exchange'), data.rdpCheckScheduleScoreExchange(), 0);
     await super.Show(seasonId);
   }
 

@@ -77,7 +77,7 @@ export default prefab(() => (
         <List name="other" gap={6} margins={whole}>
           <OfferRow />
         </List>
-        <EmptyState name="root_empty" text="加入公会，即可按成员的价格上交" active={false} />
+        <EmptyState name="root_empty" text="有公会成员时，即可按他们的价格上交" active={false} />
       </node>
     </Panel>
     <Row h={56}>
