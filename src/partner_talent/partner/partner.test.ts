@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import { GuideData } from '../../adventure/guide/GuideData';
 import { findGuideTarget } from '../../adventure/guide/targets';
+import type { UI_guide } from '../../adventure/guide/UI_guide';
 import { GUIDE_KEY, PAY_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { player } from '../../data/player';
@@ -22,6 +23,7 @@ import {
   until,
 } from '../../game/testing/play';
 import { RoleData } from '../../hero/RoleData';
+import { UIFramework } from '../../ui/page/UIFramework';
 import { PartnerData } from './PartnerData';
 
 const play = startPlay();
@@ -208,4 +210,19 @@ it('the guides lead to the first partner and through the first feast', async () 
   await tap('UI_BrigadeMain', 'btn_close');
   await follow(44, [mainHome, homeBrigade, brigadeParty, partyChoose, chooseFirst, chooseClose, partyStart]);
   await shows('UI_BrigadeMain', '盛宴进行中');
+});
+
+it('the finger goes on to the feast when the first partner has joined', async () => {
+  await play.newPlayer({ level: 25, unlocked: [6, 24, 35] });
+  void GuideData.Instance.run(28);
+  const { mainHome, homeBrigade, brigadeParty } = GUIDE_KEY;
+  for (const key of [mainHome, homeBrigade, brigadeParty]) {
+    await touch((await until(() => GuideData.Instance.nowStepKey === key && findGuideTarget(key), key)).node);
+    await pass(0.5);
+  }
+  await tap('UI_Partner', 'btn_unlock');
+  await dismiss('UI_Unlock');
+  await tap('UI_Partner', 'btn_close');
+  await pass(0.5);
+  expect(UIFramework.instance.getOpen<UI_guide>('UI_guide')?.targetNode?.name).toBe('btn_feast');
 });

@@ -118,7 +118,7 @@ it('who is not asked any more reads beside the button how many crystals a draw t
 });
 
 it('a book goes into battle, opens a slot, takes a merged glyph, and stays shown when a better book arrives', async () => {
-  await enter({ 790001: 3 }, ['settalent 700100 4 40', 'settalent 703700 1']);
+  await enter({ 790001: 3, 790201: 1 }, ['settalent 700100 4 40', 'settalent 703700 1']);
   await tap('UI_Talent', 'item_talent_slot[2]');
   await tap('UI_Talent_Detail', 'btn_battle');
   await shows('UI_Talent_Detail', '出战中');
@@ -171,6 +171,12 @@ it('a book goes into battle, opens a slot, takes a merged glyph, and stays shown
   await tap('UI_Talent_Slot', 'list/=3阶锋刃印记');
   await shows('UI_Talent_Slot', '卸下');
   expect(texts('UI_Talent_Slot', 'selectNode')).toEqual(['最终增伤\n+2.4%']);
+
+  // An empty slot offers the glyph of the highest level, whatever it does.
+  await tap('UI_Talent_Slot', 'btn_close');
+  await tap('UI_Talent_Detail', 'item_talent_info_listItem[0]');
+  await shows('UI_Talent_Slot', '装备');
+  expect(texts('UI_Talent_Slot', 'selectNode')).toEqual(['最终增伤\n+3.6%']);
 });
 
 it('a combo of owned books is unlocked, and the main screen’s red point goes out with the last thing to do', async () => {

@@ -8,7 +8,7 @@ import { Helper } from '../../../ui/Helper';
 import { colors, showReady } from '../../../ui/kit';
 import type { PageName } from '../../../ui/page/pageTable';
 import { UIFramework } from '../../../ui/page/UIFramework';
-import { showCornerHint, showCornerPoint } from '../../../ui/redpoint/showRedPoint';
+import { showCornerHint, showRedPoint } from '../../../ui/redpoint/showRedPoint';
 import { Effect_Enum, playSound } from '../../../ui/sound/SoundMgr';
 import { CountdownText } from '../../../ui/widgets/Countdown';
 import { MiddleWindow } from '../../../ui/window/MiddleWindow';
@@ -49,7 +49,11 @@ export class UI_BrigadeMain extends MiddleWindow {
   override InitUI(): void {
     const figures = this.part('partnerList').children.slice(0, partnerHomes.length);
     this.partnerList = figures.map(node => node.get(item_spinePartner)!);
-    this.on(BRIGADE_MSG.TEAM_CHANGE, this.refresh);
+    this.on(BRIGADE_MSG.TEAM_CHANGE, () => {
+      this.refresh();
+      // The way to the feast began with the first partner, who has joined.
+      if (GuideData.Instance.nowStepKey === GUIDE_KEY.brigadeParty) GuideData.Instance.findWay();
+    });
     this.on(BRIGADE_MSG.FEAST_START, () => {
       PartnerData.Instance.clearChooseList();
       this.part('scrollView', ScrollView).scrollToLeft(0.2);
@@ -147,7 +151,7 @@ export class UI_BrigadeMain extends MiddleWindow {
     this.part('feasting_anim').active = running;
     this.part('feast_reward_anim').active = waits;
     this.part('lb_feast', Label).text = running ? '盛宴进行中' : waits ? '领取奖励' : '盛宴';
-    showCornerPoint(this.part('btn_feast'), calls);
+    showRedPoint(this.part('feast_face'), calls);
     const clock = this.part('lb_dt', CountdownText);
     clock.node.active = running;
     if (running) clock.until(feastEnd * 1000, () => this.refresh());

@@ -32,7 +32,7 @@ export default prefab(() => (
       <scroll w={10} h={10} grow stretch>
         <grid name="list" w={630} columns={4} gap={12} padding={16} />
       </scroll>
-      <EmptyState name="none" text="还没有这类专精的印记，打开印记福袋即可获得" floating />
+      <EmptyState name="none" text="还没有这类专精的印记，打开印记福袋可随机获得" floating />
       <sprite name="selectBorder" src="ui/chosen" w={106} h={106} floating active={false} />
     </Panel>
     <OpenButton name="btn_merge" text="一键融合" w={240} click={calls('B_merge')} />

@@ -34,7 +34,8 @@ export class UI_Talent_Slot extends MiddleWindow {
     this.row = TalentData.getTalentById(bookId)!;
     this.sIndex = slot;
     // The best one is ready for an empty slot.
-    this.changeSelect(this.worn ? -1 : TalentData.glyphsList(this.row.config.Type).length - 1);
+    const levels = TalentData.glyphsList(this.row.config.Type).map(({ config }) => config.Level);
+    this.changeSelect(this.worn ? -1 : levels.indexOf(Math.max(...levels)));
   }
 
   /** The glyph that the player has chosen stays so when its place changes. */
@@ -65,7 +66,7 @@ export class UI_Talent_Slot extends MiddleWindow {
       this.part(name, item_talent_slot_tools).init(glyphId);
     }
     this.part('btn_down').active = this.worn > 0;
-    this.part('txt_choose').active = !selected;
+    this.part('txt_choose').active = !selected && glyphs.length > 0;
     this.part('btn_up').active = selected > 0 && !this.worn;
     this.part('btn_replace').active = selected > 0 && this.worn > 0;
     // The glyph that is taken out stands in the list, ready to be put back.
