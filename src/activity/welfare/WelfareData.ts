@@ -1,5 +1,6 @@
 import { GuideData } from '../../adventure/guide/GuideData';
 import { SdkHelper } from '../../ChannelSdk/SdkHelper';
+import { ThirdSDK } from '../../ChannelSdk/ThirdSDK';
 import { App, E_APP_ABILITY } from '../../core/App';
 import { makeData } from '../../core/DataMgr';
 import { ELocalStorage } from '../../core/ELocalStorage';
@@ -103,12 +104,13 @@ export class WelfareData extends SingleBase {
     return this.welfare[type]?.claim === 1;
   }
 
-  /** In Alipay there is nothing but the invitations. */
+  /** In Alipay there is nothing but the invitations, and on iPhones WeChat does not tell of a start from the desktop. */
   isOffered(type: serverproto.WelfareType): boolean {
-    return type === WelfareTypeSubscribe || host().platform !== 'alipay';
+    if (host().platform === 'alipay') return type === WelfareTypeSubscribe;
+    return type !== WelfareTypeDesktop || ThirdSDK.platform !== 'ios';
   }
 
-  /** The red point of one kind. The game circle invites each day, also when its reward has been claimed. */
+  /** The red point of one kind. Game circle and group share invite each day, also while there is nothing to take. */
   isHaveRewardByType(type: serverproto.WelfareType): Waiting {
     if (!this.isOffered(type)) return false;
     const claimed = this.isReceivedReward(type);
@@ -117,9 +119,8 @@ export class WelfareData extends SingleBase {
     }
     if (claimed) return false;
     if (type === WelfareTypeDesktop) return this.isIconLaunch;
-    return (
-      type === WelfareTypeShareToGroup && (this.isShareLaunch || localDate(this.clickShareGiftTime) !== localDate())
-    );
+    if (type !== WelfareTypeShareToGroup) return false;
+    return this.isShareLaunch || (localDate(this.clickShareGiftTime) !== localDate() && 'hint');
   }
 
   isHaveReward(): Waiting {

@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import { TestClient } from '../../../server/testing/TestClient';
 import { G_WelfareData } from '../../activity/welfare/WelfareData';
+import { ThirdSDK } from '../../ChannelSdk/ThirdSDK';
 import { tapEntrance } from '../../game/testing/activities';
 import {
   closed,
@@ -26,6 +27,9 @@ async function openEntry(entry: number, scene = 1001): Promise<void> {
   await tapEntrance(1009);
   await tap('UI_Welfare', `btn_entry_${entry}`);
 }
+
+/** The hub's banners, from the top. */
+const offered = () => [1, 2, 3, 4, 5].filter(i => part('UI_Welfare', `btn_entry_${i}`));
 
 it.each([
   ['who starts the game from the icon', 1023],
@@ -103,7 +107,15 @@ it('offers nothing but invitations in Alipay', async () => {
   expect(G_WelfareData.isHaveReward()).toBeFalsy();
   await tapEntrance(1009);
   await opened('UI_Welfare');
-  expect([1, 2, 3, 4, 5].filter(i => part('UI_Welfare', `btn_entry_${i}`))).toEqual([4]);
+  expect(offered()).toEqual([4]);
+});
+
+it('promises nothing for the icon on the desktop of an iPhone, which WeChat does not tell of', async () => {
+  await play.newPlayer({ level: 12, unlocked: [38], host: 'wechat' });
+  ThirdSDK.platform = 'ios';
+  await tapEntrance(1009);
+  await opened('UI_Welfare');
+  expect(offered()).toEqual([1, 2, 4, 5]);
 });
 
 it.each(['wechat', 'alipay'] as const)(
@@ -130,6 +142,8 @@ it.each(['wechat', 'alipay'] as const)(
 
 it('opens the group share by itself once a day', async () => {
   await play.newPlayer({ level: 12, unlocked: [38, 40], host: 'wechat', dailyPopups: true });
+  await shows('UI_ShareToGroup', '从群内链接进入可领取奖励');
+  expect(part('UI_ShareToGroup', 'btn_claim')).toBeUndefined();
   await tap('UI_ShareToGroup', 'btn_close');
   await closed('UI_ShareToGroup');
   G_WelfareData.checkShareToGroup();
