@@ -28,6 +28,7 @@ test('a name gets its account with the first password, which opens the game and 
   expect(first.code).toBe(0);
   const { openid, token } = first.data as Login;
   expect(await signIn('小星', '四三二一')).toMatchObject({ code: 300102, msg: '密码错误请重试' });
+  expect(await signIn('小辰', '')).toMatchObject({ code: 300102, msg: '请输入密码' });
   expect((await signIn('小星', '一二三四')).code).toBe(0);
   expect((await signIn('a:b', 'x')).code).toBe(300101);
 

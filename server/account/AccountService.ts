@@ -141,12 +141,13 @@ export class AccountService {
       return account ? this.welcome(account) : failure(ServiceCode.unknownAccount, '账号不存在');
     }
     if (method !== 'password') return failure(ServiceCode.badRequest, '不支持的登录方式');
-    const found = await this.accounts.byPassword(text(body['account']).trim(), text(body['password']));
+    const password = text(body['password']);
+    const found = await this.accounts.byPassword(text(body['account']).trim(), password);
     switch (found) {
       case 'name':
         return failure(ServiceCode.badName, '账号由1到18个汉字、字母或数字组成');
       case 'password':
-        return failure(ServiceCode.wrongPassword, '密码错误请重试');
+        return failure(ServiceCode.wrongPassword, password ? '密码错误请重试' : '请输入密码');
       case 'unknown':
         return failure(ServiceCode.unknownAccount, '账号不存在');
       default:

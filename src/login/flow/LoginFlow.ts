@@ -287,24 +287,26 @@ export class LoginFlow {
   }
 
   private async tryToEnter(scope: CancelScope): Promise<void> {
-    if (SdkHelper.isWechat && (await scope.until(SdkHelper.CompareVerByCdn()))) {
+    if (SdkHelper.isWechat && (await this.whileConnecting(scope.until(SdkHelper.CompareVerByCdn())))) {
       void GameMgr.Instance.showTips('版本过低，请重启游戏更新或删除后更新');
     } else if (!this.agreed) void GameMgr.Instance.showTips('txt_codeinfo_tips01');
     else await this.loginByUserName(scope);
   }
 
+  /** On a weak line an answer takes seconds: the player sees that his tap has counted. */
+  private async whileConnecting<T>(work: Promise<T>): Promise<T> {
+    this.enter('connecting');
+    const answer = await work;
+    this.enter('servers');
+    return answer;
+  }
+
   // Connection and role
 
   private async loginByUserName(scope: CancelScope): Promise<void> {
-    // A second tap may have come while the version was being compared.
-    if (this.stage !== 'servers') return;
     const { __chooseServerId__: server = 0 } = G_ServerListData;
-    if (!G_ServerListData.checkServerState(server)) {
-      // It may have opened since the list was fetched.
-      this.enter('connecting');
-      await this.fetchServers(scope);
-      this.enter('servers');
-    }
+    // It may have opened since the list was fetched.
+    if (!G_ServerListData.checkServerState(server)) await this.whileConnecting(this.fetchServers(scope));
     const url = G_ServerListData.__chooseServerUrl__;
     if (!url) {
       void GameMgr.Instance.showTips('Choose Server URL is error.');

@@ -382,6 +382,19 @@ describe('on the played platforms', () => {
     await enter();
   });
 
+  it('wechat: a tap counts at once while the version is compared, and an outdated game can be tried again', async () => {
+    await open('wechat');
+    await reached('servers');
+    flow.agreed = true;
+    server.controls!.setVersion({ major: 2 });
+    flow.login();
+    expect(flow.stage).toBe('connecting');
+    await reached('servers');
+    expect(tips).toEqual(['版本过低，请重启游戏更新或删除后更新']);
+    server.controls!.setVersion({ major: 1 });
+    await enter();
+  });
+
   it('a platform that never answers leaves a button', async () => {
     vi.spyOn(NativeUtils, 'startLogin').mockImplementationOnce(() => {});
     await open('android');
