@@ -2,6 +2,9 @@ import { assets, game, host, type Node, type Picture } from '../engine';
 import { DAY_MS } from './common/durations';
 import { logger } from './Logger';
 
+/** For each power of a thousand. */
+const units = ['', 'k', 'm', 'b', 't', 'A', 'B', 'C', 'D', 'E', 'F'];
+
 function midnight(time: number): Date {
   const date = new Date(time);
   date.setHours(0, 0, 0, 0);
@@ -28,6 +31,15 @@ export class Utility {
     } catch {
       return false;
     }
+  }
+
+  /** 999, 1k, 1.23k, 2.50m: cut after two decimals, never rounded. */
+  static Converter(value: number): string {
+    let power = 0;
+    while (value >= 1000 ** (power + 1)) power++;
+    const parts = power ? 100 : 1;
+    const amount = Math.floor(value / (1000 ** power / parts)) / parts;
+    return `${Number.isInteger(amount) ? amount : amount.toFixed(2)}${units[power]}`;
   }
 
   /** Reports how long a page took to open; `startTime` is the game's clock before it. */

@@ -128,6 +128,13 @@ describe('device', () => {
     expect(await Utility.isHighFrameRate()).toBe(fast);
   });
 
+  it.each([
+    [999.9, '999'],
+    [1005, '1k'],
+    [1999, '1.99k'],
+    [2_500_000, '2.50m'],
+  ])('%d reads %s', (value, text) => expect(Utility.Converter(value)).toBe(text));
+
   it('knows today from the days before', () => {
     const host = on('browser');
     host.wallClock = () => new Date(2024, 2, 11, 0, 30).getTime();

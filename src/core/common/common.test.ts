@@ -76,6 +76,7 @@ describe('numbers', () => {
     ['formatNumber', [9999], '9999'],
     ['formatNumber', [11500], '1.15万'],
     ['formatNumber', [12399], '1.23万'],
+    ['formatNumber', [14960, 5, 1, true], '1.4万'],
     ['formatNumber', [-123456], '-12.34万'],
     ['formatNumber', [1.5e8], '1.50亿'],
     ['formatNumber', [999999, 7, 2, true], '999999'],

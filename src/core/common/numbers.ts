@@ -21,7 +21,8 @@ export function formatNumber(value: number, digits = 5, decimals = 2, trim = fal
   const magnitude = Math.abs(value);
   if (magnitude < 10 ** (digits - 1) || magnitude < wan) return String(value);
   const unit = magnitude >= yi ? yi : wan;
-  const quotient = Math.floor(magnitude / (unit / 100)) / 100;
+  const parts = 10 ** decimals;
+  const quotient = Math.floor(magnitude / (unit / parts)) / parts;
   const text = trim ? filterNumberZero(quotient, decimals) : quotient.toFixed(decimals);
   return `${value < 0 ? '-' : ''}${text}${unitText(unit)}`;
 }

@@ -1,5 +1,4 @@
 import { App } from '../../core/App';
-import { formatNumber } from '../../core/common/numbers';
 import { DATA_CHANGE, DefaultRes, EItemId } from '../../core/Enums';
 import { TableHelper } from '../../core/TableHelper';
 import { player } from '../../data/player';
@@ -45,6 +44,6 @@ export class item_currency extends UIbase {
   }
 
   private showAmount(): void {
-    if (this.m_itemId) this.part('txt_num', Label).text = formatNumber(player.ownNum(this.m_itemId), 5, 2, true);
+    if (this.m_itemId) this.part('txt_num', Label).text = String(player.ownNum(this.m_itemId));
   }
 }
