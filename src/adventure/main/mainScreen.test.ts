@@ -312,9 +312,13 @@ describe('the role panel', () => {
     becomes(2, 7);
     await play(0.4);
     expect(bar()).toBeGreaterThan(0.9);
+    await play(0.6);
+    // A gain during the celebration does not fill the old bar again.
+    becomes(2, 9);
+    expect(panel.part('addExps', Label).text).toBe('+2');
     await play(3);
     const next = tables['RoleLvCfg']!.find(({ Id }) => Id === 2)!['Exp'] as number;
-    expect([panel.part('levelName', Label).text.slice(0, 2), bar()]).toEqual(['2级', Number((7 / next).toFixed(2))]);
+    expect([panel.part('levelName', Label).text.slice(0, 2), bar()]).toEqual(['2级', Number((9 / next).toFixed(2))]);
   });
 
   it('changes of the fight power that have gathered count as one', async () => {

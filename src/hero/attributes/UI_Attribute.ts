@@ -3,7 +3,7 @@ import { Label, register, Sprite } from '../../engine';
 import { GameMgr } from '../../ui/GameMgr';
 import { colors } from '../../ui/kit';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
-import { type AttributeRecord, attributeGroups, withBaseValues } from './attributeGroups';
+import { type AttributeRecord, attributeGroups, shownAs, withBaseValues } from './attributeGroups';
 import { attributeText } from './attributeText';
 
 /** The full attribute sheet of the role, another player or a monster. */
@@ -19,7 +19,8 @@ export class UI_Attribute extends MiddleWindow {
   override init(record: AttributeRecord = {}): void {
     const values = withBaseValues(record);
     for (const { name, keys } of attributeGroups) {
-      for (const [i, key] of keys.entries()) {
+      for (const [i, id] of keys.entries()) {
+        const key = shownAs(id, values);
         const line = this.part(name).child(`base_${i}`)!;
         const value = Number(values[BASE_ATTR[key] as keyof AttributeRecord] ?? 0);
         const [title, number] = ['title', 'num'].map(part => line.child(part)!.get(Label)!) as [Label, Label];

@@ -34,3 +34,9 @@ export function withBaseValues(record: AttributeRecord): AttributeRecord {
   ]);
   return { ...record, ...Object.fromEntries(derived) };
 }
+
+/** Mounts raise base values but have none: there the sheet shows by how much. */
+export function shownAs(key: BASE_ATTR, values: AttributeRecord): BASE_ATTR {
+  const multiplier = derivations.find(([value]) => key === BASE_ATTR[value] && !values[value])?.[2];
+  return multiplier && values[multiplier] ? BASE_ATTR[multiplier] : key;
+}

@@ -135,7 +135,10 @@ export class item_attribute extends UIbase {
 
   /** The bar was full. The panel shows the new level when the overlay has gone. */
   private changeLevel(): void {
+    const role = RoleData.Instance;
     this.nowExp = 0;
+    // Shown once: what is gained meanwhile must not fill the old bar again.
+    role.addLevelTeam = role.addLevelTeam.filter(({ before }) => before !== this.nowLevel);
     item_LevelUp.Instance?.show();
     this.scheduleOnce(() => {
       this.isLevelUp = false;

@@ -130,19 +130,20 @@ it('manuals fill a level one by one or at once; the last level of a stage takes 
 });
 
 it('an illusion changes the figure but not the badge, and can be taken off', async () => {
-  await enter({ 201: 1 });
+  await enter({ 202: 1 });
   await tap('UI_MountInfo', 'btn_majiu');
   await unlockAndRide();
   await tap('UI_MountList', 'toggle_Illusion');
   await shows('UI_MountList', '魔法扫帚');
-  expect(stable().slice(0, 3)).toEqual([201, 108, 200]);
+  expect(stable().slice(0, 3)).toEqual([202, 108, 200]);
   await tap('UI_MountList', 'item_Mount[0]');
   await unlockAndRide();
-  await until(() => fieldHero()?.__npcData__.mountId === 201);
+  await until(() => fieldHero()?.__npcData__.mountId === 202);
   expect(page('UI_Main')!.find('item_Mount_MainUI')!.find('mount')!.get(Sprite)!.path).toBe('Mount/ic_mount_pony');
 
   await tap('UI_MountList', 'btn_attr');
   await opened('UI_Attribute');
+  expect(texts('UI_Attribute').slice(0, 4)).toEqual(['攻强', '3.0%', '生命', '0']);
   expect(texts('UI_Attribute').join()).not.toContain('NaN');
   await tap('UI_Attribute', 'btn_close');
   await tap('UI_MountList', 'btn_unMount');
