@@ -130,7 +130,7 @@ const unlocks: Record<EUnlockId, Unlock> = {
   36: { name: '商店', desc: '逛逛各式各样的商店', level: 9 },
   37: { name: '在线奖励', desc: '在线一段时间即可抽奖', level: 6 },
   38: { name: '福利', desc: '领取各种福利', level: 6 },
-  39: { name: '七日签到', desc: '连续签到领取好礼', task: 40 },
+  39: { name: '七日签到', desc: '累计签到领取好礼', task: 40 },
   40: { name: '分享有礼', desc: '分享给好友可获得奖励', level: 10 },
   41: { name: '远古传家宝', desc: '切磋越多，经验越多', level: 20 },
   42: { name: '切磋等级加速卡', desc: '铁砧升级更快', level: 30 },
@@ -168,11 +168,11 @@ const unlocks: Record<EUnlockId, Unlock> = {
   63: { name: '限时好礼', desc: '转瞬即逝的超值礼包', level: 27 },
   64: { name: '自动钓鱼', desc: '躺着也能钓到大鱼', level: 140 },
   65: { name: '战斗倍速', desc: '购买月卡享受更快的战斗', task: 190 },
-  66: { name: '随从洗练', desc: '洗练出更好的被动', icon: 'pet_wash', level: 80, sort: 21 },
+  66: { name: '随从洗练', desc: '洗练传说及以上随从的被动', icon: 'pet_wash', level: 80, sort: 21 },
   67: { name: '英歌峡谷', desc: '公会之间的荣誉之战', icon: 'canyon', level: 60, day: 7, sort: 22 },
   // The quick crusade costs medals and needs a pet under way, so the first finger points at the entrance only.
   69: { name: '赛季', desc: '参与每一期的赛季玩法', level: 45, day: 2, guide: 62 },
-  70: { name: '随从觉醒', desc: '唤醒随从沉睡的力量', icon: 'pet_awake', level: 120, sort: 23 },
+  70: { name: '随从觉醒', desc: '唤醒传说及以上随从的力量', icon: 'pet_awake', level: 120, sort: 23 },
   73: { name: '套装', desc: '集齐套装，获得强力效果', icon: 'suit', level: 36, button: 'root_suit', sort: 15 },
   75: {
     name: '比斗场',
@@ -195,6 +195,9 @@ const lockTypes: Record<number, number> = Object.fromEntries([
 function condition({ task, level, day }: Unlock): string {
   return [task && `1:${task}`, day && `2:${day}`, level && `3:${level}`].filter(Boolean).join(';');
 }
+
+/** "From level 70 on": for what players can buy and win long before it is of use. */
+export const fromLevel = (id: EUnlockId): string => `主角${unlocks[id].level}级起`;
 
 /** The functions that have a guide, each with the group of its way. */
 export const guidedFunctions = Object.entries(unlocks).flatMap(([id, { guide }]) =>

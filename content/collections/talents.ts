@@ -1,4 +1,5 @@
-import { BASE_ATTR, EItemType } from '../../src/core/Enums';
+import { BASE_ATTR, EItemType, EUnlockId } from '../../src/core/Enums';
+import { fromLevel } from '../adventure/unlocks';
 import { talents } from '../battle/talents';
 import type { Content, ContentRow } from '../content';
 import { give, range } from '../write';
@@ -118,7 +119,7 @@ export const talentContent: Content = {
       Quality: 4,
       Icon: 'Items/item_glyph_bag',
       MiniIcon: 'Items/item_glyph_bag',
-      Describe: '打开后可随机获得一枚1至3阶的印记',
+      Describe: `打开后可随机获得一枚1至3阶的印记，${fromLevel(EUnlockId.talents)}可用`,
       DropId: GLYPH_BAG,
     },
   ],

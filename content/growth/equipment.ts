@@ -174,8 +174,10 @@ export const SuitCfg: ContentRow<'SuitCfg'>[] = suits.flatMap(({ name, effects }
 const ANVIL_LEVELS = 36;
 /** How many pieces a stroke may bring at once, by the anvil level from which it may. */
 export const strokes: Record<number, number> = { 8: 2, 12: 3, 16: 4, 20: 5, 24: 6 };
+/** The gifts for partners come out of this. */
+const TOKEN = 153;
 /** Items that join the drops from a level on. */
-const extras: Record<number, number> = { 3: 5, 5: 153, 7: 9, 9: 6, 20: 2 };
+const extras: Record<number, number> = { 3: 5, 5: TOKEN, 7: 9, 9: 6, 20: 2 };
 const FIRST_WAY = 17001;
 /** The ways to get those items name the anvil's level. */
 export const extraSources: Content = {
@@ -186,7 +188,9 @@ export const extraSources: Content = {
     Path: 'UI_Anvil',
     FunUnlock: EUnlockId.anvil,
   })),
-  itemSources: Object.values(extras).map((item, index) => [item, FIRST_WAY + index]),
+  itemSources: Object.values(extras).flatMap((item, index) =>
+    [item, ...(item === TOKEN ? range(110, 117) : [])].map(id => [id, FIRST_WAY + index] as const),
+  ),
 };
 /** A new look of the anvil. */
 const models: Record<number, number> = { 1: 1, 10: 2, 20: 3, 30: 4 };

@@ -87,7 +87,7 @@ export const TransferCfg: ContentRow<'TransferCfg'>[] = range(1, LEVELS / 10).ma
       .join(';'),
     ...baseAttributes(STAGE_SHARE, stage * 10 - 9),
     Reward: stage > 1 ? give([2, 50 + 10 * stage], [4, 100 + 20 * stage], [20, highlight ? 5 : 1], ...special) : '',
-    RewardPreview: highlight ? give(...special, [20, 5]) : '',
+    RewardPreview: ornament ? give(...special, [20, 5]) : '',
     Icon: `rank_${rank + 1}`,
     VerticalBg: `rank_card_${rank + 1}`,
     RowBg: `rank_row_${rank + 1}`,

@@ -1,5 +1,6 @@
-import { EItemId, EItemType } from '../../src/core/Enums';
+import { EItemId, EItemType, EUnlockId } from '../../src/core/Enums';
 import { qualityOf } from '../../src/mount_card/card/cardRules';
+import { fromLevel } from '../adventure/unlocks';
 import { cards, heroes, pets } from '../battle/cast';
 import { talents } from '../battle/talents';
 import type { ContentRow } from '../content';
@@ -45,7 +46,7 @@ const currencies: Item[] = [
   item(EItemId.stone, 'stamina', 3, '体力', '睡饱了才有的干劲，与魔物切磋时消耗', { ItemJump: '2;7' }),
   item(EItemId.ticket, 'arena_ticket', 3, '挑战券', '在竞技场向其他冒险者发起挑战', { ItemJump: '17' }),
   item(EItemId.runeCard, 'rune_slate', 4, '祈愿石板', '刻着古老祝福的石板，可召唤符文卡'),
-  item(EItemId.dust, 'dust', 3, '魔尘', '符文卡化作的闪亮粉尘，可在魔尘商店兑换符文石', { ItemJump: '6' }),
+  item(EItemId.dust, 'dust', 3, '魔尘', '符文卡化作的闪亮粉尘，可在魔尘商店兑换符文石', { ItemJump: '18' }),
   item(EItemId.homematerials, 'timber', 3, '领地物资', '带着木屑香的木料与石料，可提升领地等级', { ItemJump: '7' }),
   item(EItemId.petexp, 'pet_potion', 3, '随从经验药水', '随从喝下后会精神百倍，可提升随从等级', { ItemJump: '2;8' }),
   item(EItemId.petrune, 'soul_stone', 4, '灵魂石', '能与随从心意相通的石头，可带走心仪的随从', { ItemJump: '2' }),
@@ -71,14 +72,20 @@ const currencies: Item[] = [
   item(EItemId.seasonCardBattle, 'battle_token', 4, '对战令牌', '参加卡片激斗的凭证'),
   item(EItemId.seasonCardBattleScore, 'integral', 3, '对战积分', '卡片激斗中获得的积分', uncounted),
   item(EItemId.mineBattleScore, 'storm_point', 3, '风暴积分', '风暴战场中获得的积分，可在风暴商店使用'),
-  item(EItemId.xingkongmoshui, 'star_ink', 4, '星空墨水', '用它抄写的书页会在夜里发光，可领悟专精'),
+  item(
+    EItemId.xingkongmoshui,
+    'star_ink',
+    4,
+    '星空墨水',
+    `用它抄写的书页会在夜里发光，${fromLevel(EUnlockId.talents)}可领悟专精`,
+  ),
   item(EItemId.luckDice, 'dice', 4, '幸运骰子', '投出它，看看好运会带你去哪里'),
   item(36, 'canyon_flag', 4, '旗帜', '从英歌峡谷夺来的旗帜，多的一方获胜'),
   item(EItemId.seasonCardBattle2, 'battle_token', 4, '对战令牌', '参加卡片激斗的凭证', { ResType: 30 }),
   item(EItemId.seasonTalentBattle, 'invitation', 4, '邀请券', '木桩的请帖：“来打我呀”，可攻击训练木桩', {
     ResType: 30,
   }),
-  item(39, 'training_point', 3, '训练积分', '木桩身上的每道印子都算数，可领取至宝奖励', uncounted),
+  item(39, 'training_point', 3, '训练积分', '木桩身上的每道印子都算数，决定训练季的排名', uncounted),
   item(EItemId.crossArenaCost, 'cross_ticket', 4, '比斗券', '在比斗场挑战各地高手的凭证'),
 ];
 
@@ -107,10 +114,10 @@ const goods: Item[] = [
     ResType: EItemType.choose_bag,
     ComposeItem: give(...range(110, 117).map(gift => [gift, 1] as const)),
   }),
-  item(621, 'wash_water', 4, '洗练之水', '清澈的泉水，可洗练随从被动', small),
-  item(622, 'wash_lock', 4, '洗练之锁', '洗练时可锁定不想改变的被动', small),
-  item(636, 'awaken_feather', 4, '苏醒之羽', '可觉醒传说随从', small),
-  item(637, 'awaken_flame', 5, '苏醒之焰', '可觉醒神话随从', small),
+  item(621, 'wash_water', 4, '洗练之水', `清澈的泉水，${fromLevel(EUnlockId.petReroll)}可洗练随从被动`, small),
+  item(622, 'wash_lock', 4, '洗练之锁', `洗练时可锁定不想改变的被动，${fromLevel(EUnlockId.petReroll)}可用`, small),
+  item(636, 'awaken_feather', 4, '苏醒之羽', `${fromLevel(EUnlockId.petAwakening)}可觉醒传说随从`, small),
+  item(637, 'awaken_flame', 5, '苏醒之焰', `${fromLevel(EUnlockId.petAwakening)}可觉醒神话随从`, small),
 ];
 
 /** What each partner likes to be given. */
@@ -176,7 +183,7 @@ const bags: Item[] = [
       .map(choice => worthOf(300, [choice, 1]))
       .join(';'),
   }),
-  item(154, 'bag_pet_food', 3, '随从补给包', '打开后可获得随从养成物资', {
+  item(154, 'bag_pet_food', 3, '随从补给包', '打开后可获得一份随从养成物资', {
     ...unopened,
     ResType: EItemType.random_bag,
     DropId: 154,
@@ -186,7 +193,7 @@ const bags: Item[] = [
     ResType: EItemType.choose_bag,
     ComposeItem: give(...pets.filter(({ id }) => petQuality(id) === 4).map(({ id }) => [id, 1] as const)),
   }),
-  item(199, 'bag_talent', 5, '传说专精自选箱', '可从传说专精中任选一种', {
+  item(199, 'bag_talent', 5, '传说专精自选箱', `可从传说专精中任选一种，${fromLevel(EUnlockId.talents)}可用`, {
     ...unopened,
     ResType: EItemType.choose_bag,
     ComposeItem: give(...talents.filter(({ quality }) => quality === 4).map(({ id }) => [id, 50] as const)),

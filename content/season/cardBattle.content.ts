@@ -80,7 +80,7 @@ const dailyTasks: Task[] = [
 ];
 
 const rechargeTasks = [6, 30, 98, 328, 648].map(
-  (yuan): Task => [`赛季期间累计充值${yuan}元`, `46:${yuan}`, give([runeCard, Math.ceil(yuan / 12)])],
+  (yuan): Task => [`参赛期间累计充值${yuan}元`, `46:${yuan}`, give([runeCard, Math.ceil(yuan / 12)])],
 );
 
 const FIRST_TASK = 28001;

@@ -97,7 +97,7 @@ export const common: Record<string, string> = {
   LootDropSummon_Tips14: '月卡特权已激活：每日额外获得2次挑战次数',
   LootDropSummon_Tips15: '月卡尚未开放',
   UI_Rule_LootDropBossSummon: numbered(
-    '与魔物切磋会消耗体力，同时积累挑战进度，进度每满一次可获得1次挑战次数。',
+    '与魔物切磋会消耗体力，同时积累挑战进度，进度每满一次可获得1次挑战次数，次数达到上限后进度不再增长。',
     '消耗1次挑战次数，可召唤一位魔王到切磋场上。',
     '击败魔王必定掉落高品质装备，首次击败还会掉落套装部件。',
     '召唤前请先处理完场上掉落的装备。',

@@ -77,7 +77,7 @@ export const guild: Record<string, string> = {
   txt_guild_logs_empty: '暂无公会日志',
   txt_change: '更换',
   UI_Rule_Guild: numbered(
-    '加入公会后可参与公会任务、公会商店与公会战。',
+    '加入公会后可参与公会任务、公会商店与英歌峡谷。',
     '完成公会任务可获得公会币与公会活跃度。',
     '公会任务与活跃度宝箱每日5点重置。',
     '会长与副会长可以审批申请并管理成员，副会长最多2名。',

@@ -57,7 +57,7 @@ export const pet: Record<string, string> = {
   ),
   UI_Rule_PetSummon: numbered(
     '消耗灵魂石前进探索，每次必定遇见3位随从。',
-    '每天可通过观看视频或分享免费探索3次。',
+    '在支持视频或分享的平台，每天可免费探索3次。',
     '点击遇见的随从可查看详情，消耗灵魂石即可召唤。',
   ),
   UI_Title_Pet: '随从',

@@ -22,7 +22,7 @@ export const season: Record<string, string> = {
   txt_season_petschedule_tips_07: '首领宝箱进度',
   txt_season_petschedule_tips_10: '首领宝箱',
   txt_season_petschedule_tips_11: '可领取',
-  txt_season_cost_tips_2: '训练宝箱',
+  txt_season_cost_tips_2: '首领宝箱',
   txt_season_cardbattle_tab_02: '排名奖励',
   txt_season_cardbattle_tab_03: '挑战任务',
   txt_season_cardbattle_04: '<color=#0fe263>{round}</color>/{count}',

@@ -262,7 +262,7 @@ export class FunUnlockMgr extends SingleBase {
     this.isRunning = false;
     // Only now: the notice may come in the middle of a battle.
     if (id === EUnlockId.giftOffer) PayData.Instance.moilJump();
-    if (id === EUnlockId.trainingFund && RoleData.Instance.roleChest.level >= fundAnvilLevel) {
+    if (id === EUnlockId.trainingFund && this.isFunUnlock(id) && RoleData.Instance.roleChest.level >= fundAnvilLevel) {
       await openUI('UI_Fund', E_FundType.fund_train);
       if (session !== this.session) return;
       await StoryMgr.Instance.runStory(fundStory);

@@ -6,7 +6,7 @@ import { UI_FunUnlockReward } from './UI_FunUnlockReward';
 
 export default prefab(() => (
   <Popup name="UI_FunUnlockReward" use={UI_FunUnlockReward} title="征程" height="screen">
-    <PlaceHead place="scenery/band_forest" keeper="Spine/NPC/angel" says="每开启一项新功能，都有礼物" />
+    <PlaceHead place="scenery/band_forest" keeper="Spine/NPC/angel" says="这些功能开启以后，都有礼物" />
     <ListWell name="listView" gap={8}>
       <Row
         name="item_funUnlockReward"

@@ -86,7 +86,7 @@ export class UI_Anvil extends MiddleWindow {
     else if (cost) {
       this.part('needTime', Label).text = anvil.finalyupNeedTime();
       this.showNeed('needSp', 'needNum', cost);
-      showAffordable(this.part('upBtn'), cost.id, cost.need);
+      showAffordable(this.part('upBtn'), cost.id, cost.need, !anvil.uping);
     }
   }
 
