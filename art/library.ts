@@ -46,11 +46,8 @@ export function emoji(name: string, x: number, y: number, size: number, flip = f
 }
 
 /** A glyph in one colour in a square of `size`. */
-export function glyph(name: string, x: number, y: number, size: number, colour: string, flip = false): string {
+export function glyph(name: string, x: number, y: number, size: number, colour: string): string {
   used.glyph.add(name);
-  const scale = size / 512;
-  const place = flip
-    ? `translate(${n(x + size)} ${n(y)}) scale(${-scale} ${scale})`
-    : `translate(${n(x)} ${n(y)}) scale(${scale})`;
+  const place = `translate(${n(x)} ${n(y)}) scale(${size / 512})`;
   return `<g color="${colour}" transform="${place}">${bodyOf(glyphSet, name, 'glyph')}</g>`;
 }

@@ -187,14 +187,9 @@ export function boot(colour: string): string {
 }
 
 /** A mitten seen from the side: thumb above. */
-export function hand(colour: string, cuff?: string): string {
+export function hand(colour: string): string {
   const dark = darker(colour, 0.13);
-  return (
-    circle(0, 0, 14, dark) +
-    circle(-1, -1.6, 12.6, colour) +
-    ellipse(6, -10, 5.5, 4.5, colour) +
-    (cuff ? path('M-13 -6Q-16 6 -8 12Q-14 14 -17 6Q-19 -4 -13 -6Z', cuff) : '')
-  );
+  return circle(0, 0, 14, dark) + circle(-1, -1.6, 12.6, colour) + ellipse(6, -10, 5.5, 4.5, colour);
 }
 
 export const shadow = ellipse(0, 0, 62, 11, '#003c28', 'opacity=".25"');

@@ -31,7 +31,6 @@ export type Hat =
   | 'stars'
   | 'horns'
   | 'goggles'
-  | 'mask'
   | 'flower'
   | 'kerchief'
   | 'ice'
@@ -315,11 +314,6 @@ function hatOn(hat: Hat, colour: string, trim: string): string {
           .map(x => circle(x, -98, 15, colour) + circle(x, -98, 10, '#8FE0F5') + circle(x - 3, -101, 3, '#fff'))
           .join('')
       );
-    case 'mask':
-      return (
-        path('M-50 -40Q0 -26 50 -40Q46 -3 0 -2Q-46 -3 -50 -40Z', colour) +
-        path('M-50 -40Q0 -26 50 -40L50 -34Q0 -20 -50 -34Z', trim)
-      );
     case 'flower':
       return (
         [0, 72, 144, 216, 288]
@@ -395,9 +389,8 @@ export function personHead(look: PersonHead): string {
     look.earrings ? circle(-52, -34, 4.6, look.earrings) + circle(49, -34, 4.6, look.earrings) : '',
     path(skull, skin),
     look.beard ? beards[look.beard] : '',
-    look.hat === 'mask' ? hatOn('mask', look.hatColour ?? '#3B3F63', look.trim ?? '#6FD0EE') : '',
     hairFront(look.hair, look.hairColour),
-    look.hat && look.hat !== 'mask' ? hatOn(look.hat, look.hatColour ?? '#4798EA', look.trim ?? '#FFD75E') : '',
+    look.hat ? hatOn(look.hat, look.hatColour ?? '#4798EA', look.trim ?? '#FFD75E') : '',
   ].join('');
 }
 

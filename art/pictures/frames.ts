@@ -30,8 +30,8 @@ const nameBoard = (tier: Tier) =>
     );
   });
 
-/** A tall card's edge, open in the middle, with a jewel above. */
-const cardEdge = (tier: Tier, jewelled = false) =>
+/** A tall card's edge, open in the middle, with jewels above. */
+const cardEdge = (tier: Tier) =>
   stretched([24, 24, 24, 24], (w, h) => {
     const { full, edge, light } = tiers[tier];
     const ring = (inset: number, width: number, colour: string) =>
@@ -40,14 +40,15 @@ const cardEdge = (tier: Tier, jewelled = false) =>
       ring(5, 10, darker(edge, 0.25)) +
       ring(5, 6, full) +
       ring(5, 2, light) +
-      (jewelled ? path(star(12, 12, 11), light) + path(star(w - 12, 12, 11), light) : '')
+      path(star(12, 12, 11), light) +
+      path(star(w - 12, 12, 11), light)
     );
   });
 
 const table: PictureTable = {
   'frame/bg_frame_lock': () => frames.tag('#FFD75E', '#F29A1F'),
   'frame/bg_frame_enter': () => frames.tag('#7CC7FF', '#4798EA'),
-  'frame/frame_card_boss_bg': () => cardEdge('red', true),
+  'frame/frame_card_boss_bg': () => cardEdge('red'),
   'frame/frame_card_boss_mini_bg': () => tileArt.tileEdge('red', 2),
   'UIMainWin/UI_Anvil/bg_rank_blank': () =>
     stretched(

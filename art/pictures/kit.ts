@@ -16,6 +16,10 @@ const bars = {
   purple: ['#D7B0FF', '#9B62D9'],
 } as const;
 
+const { gray, green, blue, purple, orange, red } = tiers;
+/** Colours of whole tiles. For equipment, background and edge are pictures of their own (`frames.ts`). */
+const tiles = { gray, green, blue, purple, orange, red };
+
 /** The pictures that bear the name of each colour, tier or bar. */
 function forEach<Name extends string>(names: Record<Name, unknown>, make: (name: Name) => PictureTable): PictureTable {
   return Object.assign({}, ...(Object.keys(names) as Name[]).map(make));
@@ -43,7 +47,6 @@ const pictures: PictureTable = {
   'ui/pill_brown': () => frames.pill('#5b3519', '#8B6242'),
   'ui/pill_light': () => frames.pill('#F7E3B5', '#D9A862'),
   'ui/pill_purple': () => frames.pill('#A667E0', '#C79BF2'),
-  'ui/pill_red': () => frames.pill('#8E2B22', '#C25A4B'),
   'ui/pill_green': () => frames.pill('#1DB96B', '#B4F7CC'),
   'ui/strip': () => frames.strip(),
   'ui/banner': () => frames.banner(),
@@ -86,7 +89,7 @@ const pictures: PictureTable = {
     [`ui/round_${name}`]: () => frames.roundButton(name),
   })),
   ...forEach(bars, name => ({ [`ui/bar_${name}`]: () => frames.barFill(bars[name][0], bars[name][1]) })),
-  ...forEach(tiers, name => ({ [`ui/tile_${name}`]: () => tileArt.tile(name) })),
+  ...forEach(tiles, name => ({ [`ui/tile_${name}`]: () => tileArt.tile(name) })),
   ...forEach(sign.signs, name => ({ [`ui/${name}`]: sign.signs[name]! })),
   'ui/mask_round': sign.roundMask,
   'ui/row': () => sign.row(false),

@@ -59,7 +59,7 @@ export function bodyPicture(
   };
 }
 
-/** Heads, figures in lists and the portraits beside dialogues, for everybody in the cast. */
+/** Heads of everybody in the cast, figures of the boss ladder and the portraits beside dialogues. */
 export const peoplePictures: PictureTable = {
   'Heads/frame_head_bg': headBack,
 };
@@ -70,11 +70,10 @@ for (const fighter of everybody) {
   const { id, figure: path } = fighter;
   const sheet = early.has(fighter) ? 'icons' : 'more';
   peoplePictures[`Heads/head_${id}`] = () => headPicture(path, sheet);
-  peoplePictures[`NpcBody/head_${id}`] = () => bodyPicture(path, 220, 240);
 }
 
-for (const { id, figure: path } of [...heroes, ...partners]) {
-  peoplePictures[`Herodraw/head_${id}`] = () => bodyPicture(path, 320, 340, 'posters', 'ui_show', 1.1);
+for (const { id, figure: path } of bosses) {
+  peoplePictures[`NpcBody/head_${id}`] = () => bodyPicture(path, 220, 240);
 }
 
 for (const { id, figure: path } of heroes) {
@@ -93,7 +92,7 @@ peoplePictures['Common/empty'] = () => ({
 });
 
 /** People of the stories by the names that dialogues use. */
-const speakers: Record<string, string> = {
+const speakers = {
   hero: 'Hero/aye',
   cook: 'Partner/cook',
   black_dragon: 'Boss/black_dragon',
@@ -102,7 +101,10 @@ const speakers: Record<string, string> = {
 };
 for (const [name, path] of Object.entries(speakers)) {
   peoplePictures[`Herodraw/hd_${name}`] = () => bodyPicture(path, 320, 340);
-  peoplePictures[`Heads/head_${name}`] = () => headPicture(path);
+}
+// Players can wear these heads.
+for (const name of ['black_dragon', 'star_spirit'] as const) {
+  peoplePictures[`Heads/head_${name}`] = () => headPicture(speakers[name]);
 }
 
 /** Frames around players' heads, in the order in which they are drawn: the first is everybody's. */

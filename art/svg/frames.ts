@@ -233,13 +233,9 @@ export const tab = (chosen: boolean): Picture =>
     ].join('');
   });
 
-/** A half-transparent capsule for numbers over scenery or parchment. */
-export const pill = (fill: string, edge: string, opacity = 1): Picture =>
-  stretchable(
-    [24, 17, 24, 17],
-    (w, h) =>
-      `<g opacity="${opacity}">${rect(0, 0, w, h, h / 2, edge)}${rect(3, 3, w - 6, h - 6, h / 2 - 3, fill)}</g>`,
-  );
+/** A capsule for numbers over scenery or parchment. */
+export const pill = (fill: string, edge: string): Picture =>
+  stretchable([24, 17, 24, 17], (w, h) => rect(0, 0, w, h, h / 2, edge) + rect(3, 3, w - 6, h - 6, h / 2 - 3, fill));
 
 export const nightPill = (): Picture =>
   stretchable(

@@ -164,7 +164,7 @@ export function openChest(colour: string, trim = '#FFC93B'): string {
   ].join('');
 }
 
-export function gift(colour: string, ribbon: string, mark?: string): string {
+export function gift(colour: string, ribbon: string): string {
   return [
     rect(14, 40, 68, 49, 6, colour),
     rect(9, 28, 78, 18, 6, lighter(colour, 0.16)),
@@ -172,7 +172,6 @@ export function gift(colour: string, ribbon: string, mark?: string): string {
     path('M48 29Q22 30 20 14Q34 2 48 29Q62 2 76 14Q74 30 48 29Z', ribbon),
     path('M48 29Q30 26 27 16Q37 12 48 29Q59 12 69 16Q66 26 48 29Z', darker(ribbon, 0.25)),
     circle(48, 28, 6.5, lighter(ribbon, 0.35)),
-    marked(mark, 28, 66, 22, lighter(colour, 0.7)),
   ].join('');
 }
 

@@ -50,13 +50,12 @@ export const tileBack = (name: Tier): Picture => stretchable([26, 26, 26, 26], (
 export const tileEdge = (name: Tier, rank = 0): Picture =>
   stretchable([26, 26, 26, 26], (w, h) => tileEdgeBody(name, rank, w, h));
 
-/** Background and edge in one with a shadow of 4 below. */
-const tileBody = (name: Tier, rank: number, w: number, h: number): string =>
-  rect(0, 4, w, h - 4, 18, shade.soft) + tileBackBody(name, w, h - 4) + tileEdgeBody(name, rank, w, h - 4);
-
-/** For places that show a whole tile. */
-export const tile = (name: Tier, rank = 0): Picture =>
-  stretchable([26, 26, 26, 30], (w, h) => tileBody(name, rank, w, h));
+/** For places that show a whole tile: background and edge in one with a shadow of 4 below. */
+export const tile = (name: Tier): Picture =>
+  stretchable(
+    [26, 26, 26, 30],
+    (w, h) => rect(0, 4, w, h - 4, 18, shade.soft) + tileBackBody(name, w, h - 4) + tileEdgeBody(name, 0, w, h - 4),
+  );
 
 /** A place without a piece. */
 export const emptyTile = (): Picture =>

@@ -127,14 +127,6 @@ export const others: Record<string, FigureLook> = {
     weapon: ['book', '#C2384B'],
     lean: 0,
   },
-  'NPC/druid': {
-    ...folk,
-    fight: 'cast',
-    head: { beast: 'deer', fur: '#A8754B' },
-    body: { dress: 'robe', colour: '#4E8B57', inner: '#F3DDB0', trim: '#C9A24B', badge: 'leaf' },
-    hands: '#A8754B',
-    weapon: ['leafStaff'],
-  },
   'NPC/goblin': {
     ...folk,
     gait: 'hop',
