@@ -6,22 +6,16 @@ import type { TouchInfo } from './touch';
 export type ComponentClass<T extends Component = Component> = abstract new (...args: any[]) => T;
 type Concrete<T extends Component = Component> = new () => T;
 
-interface Registration {
-  name: string;
-  order: number;
-}
-
 const byName = new Map<string, Concrete>();
-const byClass = new Map<unknown, Registration>();
+const byClass = new Map<unknown, string>();
 
 /**
  * Gives a component class its name for lookups by text, since a minifier renames classes.
  * Written in the class itself: `static { register(this, 'UI_Pet'); }`.
- * Components of one node load in rising `order`.
  */
-export function register(type: ComponentClass, name: string, order = 0): void {
+export function register(type: ComponentClass, name: string): void {
   byName.set(name, type as Concrete);
-  byClass.set(type, { name, order });
+  byClass.set(type, name);
 }
 
 /** The class registered under a name. */
@@ -32,15 +26,7 @@ export function componentClass(name: string): Concrete | undefined {
 /** The registered name of a class, or its own name when it was never registered. */
 export function componentName(type: ComponentClass | Component): string {
   const cls = typeof type === 'function' ? type : (type.constructor as ComponentClass);
-  return byClass.get(cls)?.name ?? cls.name;
-}
-
-export function componentOrder(component: Component): number {
-  for (let cls: unknown = component.constructor; cls; cls = Object.getPrototypeOf(cls)) {
-    const found = byClass.get(cls);
-    if (found) return found.order;
-  }
-  return 0;
+  return byClass.get(cls) ?? cls.name;
 }
 
 /**

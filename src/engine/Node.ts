@@ -1,6 +1,6 @@
 import './environment';
 import { type Arranger, arrangeLater, type Margins } from './arrange';
-import { type Component, type ComponentClass, componentClass, componentOrder } from './Component';
+import { type Component, type ComponentClass, componentClass } from './Component';
 import { type Attention, View } from './display/View';
 import { Emitter } from './Emitter';
 import { frame, guard } from './frame';
@@ -262,10 +262,7 @@ export class Node {
     const component = new cls();
     (component as { node: Node }).node = this;
     if (fields) Object.assign(component, fields);
-    const order = componentOrder(component);
-    let place = this._components.length;
-    while (place > 0 && componentOrder(this._components[place - 1]!) > order) place--;
-    this._components.splice(place, 0, component);
+    this._components.push(component);
     if (component.onTouch) (this.receivers ??= []).push(component);
     if (this._running) {
       this.load(component);
@@ -670,10 +667,6 @@ export class Node {
 
   uncapture(type: TouchEventName, handler?: (touch: TouchInfo) => void, target?: unknown): void {
     this.captures?.off(type, handler, target);
-  }
-
-  emit<K extends keyof NodeEvents>(type: K, ...args: NodeEvents[K]): void {
-    this.events?.emit(type, ...args);
   }
 
   /** Internal: delivers a touch to the listeners of one phase. */

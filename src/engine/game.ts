@@ -254,8 +254,8 @@ class Game {
   }
 
   /** Shows a scene in place of the present one. Nodes given to `keep` stay. */
-  async loadScene(name: string, progress?: (done: number) => void): Promise<void> {
-    await this.preloadScene(name, progress);
+  async loadScene(name: string): Promise<void> {
+    await this.preloadScene(name);
     this.sceneNode?.destroy();
     const canvas = new Node('Canvas');
     this.sceneNode = canvas;

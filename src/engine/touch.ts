@@ -179,9 +179,9 @@ export class TouchDispatcher {
     for (const id of [...this.touches.keys()]) this.cancel(id);
   }
 
-  /** Topmost node under a point that hears touches, as a finger would find it; `except` counts as not there. */
-  hit(x: number, y: number, except?: Node): Node | null {
-    return this.candidates(x, y).find(node => node !== except) ?? null;
+  /** Topmost node under a point that hears touches, as a finger would find it. */
+  hit(x: number, y: number): Node | null {
+    return this.candidates(x, y)[0] ?? null;
   }
 
   private finish(type: 'touch-end' | 'touch-cancel', id: number, x: number, y: number): void {

@@ -1,5 +1,5 @@
-import { strToKv, strToObjArr } from '../../core/cellText';
-import { type Cell, type KeyVal, toWhole } from '../access/cells';
+import { strToObjArr } from '../../core/cellText';
+import { type Cell, toWhole } from '../access/cells';
 import type { Cells } from '../store/cells';
 import { getTableRow } from '../store/lookups';
 import { Row_Base } from '../store/Row_Base';
@@ -211,9 +211,4 @@ export class Row_BossLvCfg extends Row_Base<Cells<'BossLvCfg'>> {
   protected override init(): void {
     this.swapCosts = strToObjArr(this.config.SwapCost);
   }
-}
-
-/** Cards of an opponent: card ids and their stages. */
-export function battleCards(text: Cell): KeyVal[] {
-  return strToKv(text);
 }

@@ -75,18 +75,6 @@ describe('bundles', () => {
     expect(fetched).toHaveLength(3);
     expect(errors).toEqual([]);
   });
-
-  it('keep an image as long as an asset of theirs is held', async () => {
-    const [bundle] = await assets.load(`heads${run}`);
-    const path = `${bundle!.name}/big/one`;
-    assets.hold(path);
-    assets.hold(path);
-    assets.drop(path);
-    expect(assets.uses(path)).toBe(1);
-    assets.drop(path);
-    assets.drop(path);
-    expect(assets.uses(path)).toBe(0);
-  });
 });
 
 describe('skeletons', () => {
@@ -173,12 +161,11 @@ describe('images', () => {
 });
 
 it('a device that is short of memory keeps only the images that are seen', async () => {
-  const path = `frames${run}/f`;
   const [seen, unseen] = (await assets.load([`frames${run}`, `heads${run}`])).map(({ atlases }) => atlases.at(-1)!);
-  assets.hold(path);
+  seen!.hold();
   Atlas.unloadIdle();
   expect([seen!.loaded, unseen!.loaded]).toEqual([true, false]);
-  assets.drop(path);
+  seen!.drop();
   await unseen!.load();
   expect(unseen!.loaded).toBe(true);
 });

@@ -17,7 +17,6 @@ class Assets {
   private readonly opening = new Map<string, Promise<Bundle>>();
   private readonly atlases = new Map<string, Atlas>();
   private readonly remote = new Map<string, Promise<Picture>>();
-  private readonly held = new Map<string, { count: number; atlas: Atlas | undefined }>();
   private readonly told = new Set<string>();
   /** Bundles that do not exist. */
   private readonly refused = new Set<string>();
@@ -179,30 +178,6 @@ class Assets {
     this.remote.set(address, loading);
     loading.catch(() => this.remote.delete(address));
     return loading;
-  }
-
-  /** Counts a use of an asset; its image stays in memory until every use was given back. */
-  hold(path: string): void {
-    const held = this.held.get(path);
-    if (held) {
-      held.count++;
-      return;
-    }
-    const atlas = this.picture(path)?.atlas;
-    atlas?.hold();
-    this.held.set(path, { count: 1, atlas });
-  }
-
-  drop(path: string): void {
-    const held = this.held.get(path);
-    if (!held || --held.count > 0) return;
-    this.held.delete(path);
-    held.atlas?.drop();
-  }
-
-  /** How often an asset is held. */
-  uses(path: string): number {
-    return this.held.get(path)?.count ?? 0;
   }
 }
 

@@ -29,7 +29,7 @@ interface Box {
 }
 
 /**
- * A plate as large as its node: corners, border, a hole to look through. With `points` it is a line instead.
+ * A plate as large as its node: corners, border, a hole to look through.
  * Edges are soft by a pixel at any size.
  */
 export class Shape extends Component implements Painter {
@@ -40,13 +40,10 @@ export class Shape extends Component implements Painter {
   declare radius: number;
   declare border: Border | null;
   declare hole: Hole | null;
-  /** Draws a line through these places instead of a plate, in `color`. */
-  declare points: readonly { x: number; y: number }[] | null;
-  declare lineWidth: number;
 
   static {
     register(Shape, 'Shape');
-    properties(Shape, { color: 0xffffff, radius: 0, border: null, hole: null, points: null, lineWidth: 4 }, 'changed');
+    properties(Shape, { color: 0xffffff, radius: 0, border: null, hole: null }, 'changed');
   }
 
   parts: Part[] = [];
@@ -67,11 +64,7 @@ export class Shape extends Component implements Painter {
 
   paint(): void {
     this.parts.length = 0;
-    const { color, border, points, node, hole } = this;
-    if (points) {
-      if (color !== null) line(this.part(color), points, this.lineWidth);
-      return;
-    }
+    const { color, border, node, hole } = this;
     const left = 0 - node.anchorX * node.width;
     const top = (node.anchorY - 1) * node.height;
     const whole = box(left, top, left + node.width, top + node.height, this.radius);
@@ -152,42 +145,11 @@ function band(part: Part, outer: Box, inner: Box | null): void {
   }
 }
 
-/** A stroke of two soft edges along each stretch. */
-function line(part: Part, points: readonly { x: number; y: number }[], width: number): void {
-  const stretches = Math.max(0, points.length - 1);
-  setSize(part, stretches * 8, stretches * 18);
-  part.indices = new Uint16Array(part.indexSize);
-  part.uvs.fill(0.5);
-  const pixel = 1 / glyphs.pixelsPerUnit;
-  const across = [-width / 2 - pixel / 2, -width / 2 + pixel / 2, width / 2 - pixel / 2, width / 2 + pixel / 2];
-  for (let i = 0; i < stretches; i++) {
-    const from = points[i]!;
-    const to = points[i + 1]!;
-    const length = Math.hypot(to.x - from.x, to.y - from.y) || 1;
-    const nx = (to.y - from.y) / length;
-    const ny = (to.x - from.x) / length;
-    for (let k = 0; k < 4; k++) {
-      for (const [end, point] of [from, to].entries()) {
-        const vertex = i * 8 + k * 2 + end;
-        part.positions[vertex * 2] = point.x + nx * across[k]!;
-        part.positions[vertex * 2 + 1] = -point.y + ny * across[k]!;
-        part.uvs[vertex * 2] = k === 0 || k === 3 ? CLEAR : WHITE;
-      }
-    }
-    for (let k = 0; k < 3; k++) {
-      const a = i * 8 + k * 2;
-      part.indices.set([a, a + 1, a + 3, a, a + 3, a + 2], (i * 3 + k) * 6);
-    }
-  }
-}
-
 export interface ShapeProps extends NodeProps {
   color?: Color | null;
   radius?: number;
   border?: Border | null;
   hole?: Hole | null;
-  points?: readonly { x: number; y: number }[];
-  lineWidth?: number;
 }
 
 declare module '../jsx/element' {
@@ -196,7 +158,7 @@ declare module '../jsx/element' {
   }
 }
 
-const KEYS = ['color', 'radius', 'border', 'hole', 'points', 'lineWidth'] as const;
+const KEYS = ['color', 'radius', 'border', 'hole'] as const;
 
 defineTag('shape', (node, props) => {
   const shape = node.add(Shape);

@@ -3,7 +3,7 @@ import { game } from '../game';
 import type { Point } from '../geometry';
 import { reportError } from '../log';
 import type { Node } from '../Node';
-import { type Action, Call, Change, Curve, Delay, Jump, Parallel, Repeat, Run, Sequence } from './actions';
+import { type Action, Call, Change, Curve, Delay, Parallel, Repeat, Run, Sequence } from './actions';
 import { type Easing, easing } from './easing';
 
 type NumberKey<T> = { [K in keyof T]-?: T[K] extends number ? K : never }[keyof T];
@@ -65,18 +65,6 @@ export class Steps<T extends object> {
     ease: Easing = 'linear',
   ): S {
     return this.add(new Curve(this.target, control1, control2, end, seconds, easing(ease)));
-  }
-
-  /** Hops to `end`, so many times as high as `height`. */
-  jump<S extends Steps<Point>>(
-    this: S,
-    seconds: number,
-    end: Point,
-    height: number,
-    times = 1,
-    ease: Easing = 'linear',
-  ): S {
-    return this.add(new Jump(this.target, end, height, times, seconds, easing(ease)));
   }
 
   delay(seconds: number): this {

@@ -96,14 +96,16 @@ export class Run extends Interval {
   }
 }
 
-/** The way to a place, from wherever the target stands at the beginning. */
-abstract class Way extends Interval {
-  protected fromX = 0;
-  protected fromY = 0;
+/** A flight along a curve that is drawn to two control points on its way. */
+export class Curve extends Interval {
+  private fromX = 0;
+  private fromY = 0;
 
   constructor(
-    protected readonly target: Point,
-    protected readonly end: Point,
+    private readonly target: Point,
+    private readonly control1: Point,
+    private readonly control2: Point,
+    private readonly end: Point,
     duration: number,
     ease: EasingFunction,
   ) {
@@ -115,20 +117,6 @@ abstract class Way extends Interval {
     this.fromX = this.target.x;
     this.fromY = this.target.y;
   }
-}
-
-/** A flight along a curve that is drawn to two control points on its way. */
-export class Curve extends Way {
-  constructor(
-    target: Point,
-    private readonly control1: Point,
-    private readonly control2: Point,
-    end: Point,
-    duration: number,
-    ease: EasingFunction,
-  ) {
-    super(target, end, duration, ease);
-  }
 
   protected place(t: number): void {
     const s = 1 - t;
@@ -138,26 +126,6 @@ export class Curve extends Way {
     const d = t * t * t;
     this.target.x = a * this.fromX + b * this.control1.x + c * this.control2.x + d * this.end.x;
     this.target.y = a * this.fromY + b * this.control1.y + c * this.control2.y + d * this.end.y;
-  }
-}
-
-/** Hops in equal arcs to a place. */
-export class Jump extends Way {
-  constructor(
-    target: Point,
-    end: Point,
-    private readonly height: number,
-    private readonly times: number,
-    duration: number,
-    ease: EasingFunction,
-  ) {
-    super(target, end, duration, ease);
-  }
-
-  protected place(t: number): void {
-    const hop = t === 1 ? 0 : (t * this.times) % 1;
-    this.target.x = this.fromX + (this.end.x - this.fromX) * t;
-    this.target.y = this.fromY + (this.end.y - this.fromY) * t + 4 * this.height * hop * (1 - hop);
   }
 }
 

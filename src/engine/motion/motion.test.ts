@@ -120,14 +120,12 @@ describe('tweens', () => {
     expect(seen).toEqual([75, 75, 0]);
   });
 
-  it('flies along curves and hops', () => {
-    tween(node).curve(1, { x: 0, y: 80 }, { x: 100, y: 80 }, { x: 100, y: 0 }).jump(1, { x: 0, y: 0 }, 30, 2);
+  it('flies along curves', () => {
+    tween(node).curve(1, { x: 0, y: 80 }, { x: 100, y: 80 }, { x: 100, y: 0 });
     game.step(0.5);
     expect([node.x, node.y]).toEqual([50, 60]);
-    game.step(0.75);
-    expect([node.x, node.y]).toEqual([75, 30]);
-    game.step(0.75);
-    expect([node.x, node.y]).toEqual([0, 0]);
+    game.step(0.5);
+    expect([node.x, node.y]).toEqual([100, 0]);
   });
 
   it('lets a function of its own lead back to where it began', () => {

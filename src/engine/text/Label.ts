@@ -42,8 +42,6 @@ export interface TextProps extends NodeProps {
   size?: number;
   color?: Color;
   font?: string;
-  bold?: boolean;
-  italic?: boolean;
   outline?: Outline | null;
   shadow?: Shadow | null;
   lineHeight?: number;
@@ -69,8 +67,6 @@ const KEYS = [
   'size',
   'color',
   'font',
-  'bold',
-  'italic',
   'outline',
   'shadow',
   'lineHeight',

@@ -56,8 +56,6 @@ export abstract class TextBase extends Component {
   declare color: Color;
   /** A list of font families; empty: the game's own. */
   declare font: string;
-  declare bold: boolean;
-  declare italic: boolean;
   declare outline: Outline | null;
   declare shadow: Shadow | null;
   /** Distance between lines; 0: as the characters need. */
@@ -83,8 +81,6 @@ export abstract class TextBase extends Component {
         size: 24,
         color: 0xffffff,
         font: '',
-        bold: false,
-        italic: false,
         outline: null,
         shadow: null,
         lineHeight: 0,
@@ -173,7 +169,7 @@ export abstract class TextBase extends Component {
   protected style(size: number, { color, outline }: Pick<this, 'color' | 'outline'> = this): TextStyle {
     const { shadow } = this;
     return {
-      font: { family: this.font || fonts.family, bold: this.bold, italic: this.italic },
+      font: { family: this.font || fonts.family, bold: false, italic: false },
       size,
       color: parseColor(color),
       opacity: opacityOf(color),

@@ -11,7 +11,6 @@ import { FINGER } from '../touch';
 import { type InputKind, type TextInput, textInput } from './textInput';
 
 interface EditEvents {
-  focused: [];
   /** The player changed the text. A listener may put another text in its place. */
   changed: [string];
   /** It holds another text, whoever has written it. */
@@ -85,7 +84,6 @@ export class EditBox extends Component {
         ended: () => this.blur(),
       }) ?? null;
     this.show();
-    this.events.emit('focused');
   }
 
   blur(): void {

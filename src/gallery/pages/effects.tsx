@@ -1,5 +1,5 @@
 import { build, type ClipData, Clips, type Element, type Node, tween } from '../../engine';
-import { gain, gained, popped } from '../../ui/effects/clips';
+import { gain, gained } from '../../ui/effects/clips';
 import { TurningLight } from '../../ui/effects/shine';
 import { Celebration, SkillBanner, Text } from '../../ui/kit';
 import { effects } from '../effects';
@@ -53,11 +53,8 @@ export default {
   entries: [
     entry('on figures: hits, fire, magic, water, a new level', () => prefabs(false, 210, 0.72)),
     entry('around icons: qualities, frames, the finger of the guide', () => prefabs(true, 158, 0.9)),
-    entry('numbers: struck, badly struck, healed, gained, a counter that grew', () => (
+    entry('numbers: gained, a counter that grew', () => (
       <grid columns={3} gap={8}>
-        {cell('hit', 210, () => moved(popped, <Text role="hit" text="-640" y={-40} />))}
-        {cell('critical', 210, () => moved(popped, <Text role="critical" size={40} text="暴击-8,960" y={-40} />))}
-        {cell('heal', 210, () => moved(popped, <Text role="heal" text="+420" y={-40} />))}
         {cell('gained', 210, () => moved(gained, <Text role="heal" text="+777" />))}
         {cell('gain', 210, () => moved(gain, <Text role="critical" size={44} text="1,284" />))}
         {cell('turning light', 210, () => build(TurningLight({ size: 200 })))}

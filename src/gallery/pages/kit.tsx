@@ -40,21 +40,7 @@ import {
 import { entry, type GalleryPage } from '../page';
 
 const tones: ButtonTone[] = ['gold', 'green', 'blue', 'red', 'purple', 'grey'];
-const tiles: TileTone[] = [
-  'gray',
-  'green',
-  'blue',
-  'purple',
-  'orange',
-  'red',
-  'gold',
-  'tehran',
-  'pinkpurple',
-  'pink',
-  'yellow',
-  'lightgreen',
-  'empty',
-];
+const tiles: TileTone[] = ['gray', 'green', 'blue', 'purple', 'orange', 'red', 'empty'];
 const scenery = /scene|title|button|Button|count|pill|hit|critical|heal/;
 
 /** Texts that belong over pictures stand on dark ground. */

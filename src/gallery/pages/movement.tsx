@@ -76,10 +76,10 @@ export default {
       }
       return node;
     }),
-    entry('curve, hops, side by side, relative, at double speed', () => {
+    entry('curve, side by side, relative, at double speed', () => {
       const node = build(
         <node w={660} h={170}>
-          {[ball('curve', -300, -50), ball('jump', -140, -50), ball('both', 60, 0), ball('by', 180, 0)]}
+          {[ball('curve', -300, -50), ball('both', 60, 0), ball('by', 180, 0)]}
           {ball('fast', 280, 0)}
         </node>,
       );
@@ -87,7 +87,6 @@ export default {
       tween(at('curve')).forever(t =>
         t.curve(1, { x: -300, y: 100 }, { x: -180, y: 100 }, { x: -180, y: -50 }, 'smooth').set({ x: -300 }),
       );
-      tween(at('jump')).forever(t => t.jump(1, { x: -20, y: -50 }, 70, 3).delay(0.4).set({ x: -140 }));
       tween(at('both')).forever(t =>
         t
           .parallel(

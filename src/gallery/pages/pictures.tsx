@@ -71,24 +71,12 @@ export default {
       void node.get(Sprite)!.showRemote(canvas.toDataURL());
       return node;
     }),
-    entry('shapes: plates, borders, discs, a hole, lines', () => (
+    entry('shapes: plates, borders, discs, a hole', () => (
       <row gap={20} h={130}>
         <shape w={110} h={110} color="#4798EA" radius={24} border={{ color: '#2F6FBF', width: 6 }} />
         <shape w={110} h={110} color="#1DB96B" radius={99} />
         <shape w={110} h={60} color={null} radius={30} border={{ color: '#E4553D', width: 5 }} />
         <shape w={130} h={130} color="#12343BCC" hole={{ x: 10, y: 10, w: 60, h: 60, radius: 14 }} />
-        <shape
-          w={130}
-          h={110}
-          color="#E58A00"
-          lineWidth={6}
-          points={[
-            { x: -60, y: -40 },
-            { x: -20, y: 30 },
-            { x: 20, y: -10 },
-            { x: 60, y: 45 },
-          ]}
-        />
       </row>
     )),
   ],

@@ -30,14 +30,12 @@ class Counter extends Component {
 export default {
   title: 'Text',
   entries: [
-    entry('plain, outlined, with a shadow, spaced, slanted, bold', () => (
+    entry('plain, outlined, with a shadow, spaced', () => (
       <grid columns={3} gap={20}>
         <label text="星野冒险" size={38} color="#8D562C" />
         <label text="星野冒险" size={38} outline={EDGE} />
         <label text="星野冒险" size={38} color="#00AB65" shadow={{ color: '#00000055', x: 3, y: -4 }} />
         <label text="星野冒险" size={38} color="#8D562C" letterSpacing={12} />
-        <label text="星野冒险" size={38} color="#8D562C" italic />
-        <label text="星野冒险" size={38} color="#8D562C" bold />
       </grid>
     )),
     entry('wrapping, with no comma at the beginning of a line', () => (

@@ -15,20 +15,15 @@ export function DialogButtons(props: LayoutProps): Element {
 }
 
 /** A checkbox with its text; the window decides when it is checked. Both take the tap. */
-export function TickRow({
-  name = 'toggle',
-  text = '',
-  textName = 'toggleTips',
-  ...props
-}: ButtonProps & { text?: string; textName?: string }): Element {
+export function TickRow({ text = '', ...props }: ButtonProps & { text?: string }): Element {
   return (
-    <button w={360} h={60} transition="none" {...props} name={name}>
+    <button name="toggle" w={360} h={60} transition="none" {...props}>
       <row gap={12} h={60}>
         <node w={48} h={50}>
           <sprite src="ui/check_off" w={48} h={50} />
           <sprite name="tipsOn" src="ui/check_on" w={48} h={50} active={false} />
         </node>
-        <Text name={textName} text={text} />
+        <Text name="toggleTips" text={text} />
       </row>
     </button>
   );

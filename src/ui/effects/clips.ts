@@ -37,26 +37,3 @@ export const gained: ClipData = {
     },
   },
 };
-
-/** A number or word that springs out of a fighter, rises and fades. */
-export const popped: ClipData = {
-  duration: 0.65,
-  tracks: {
-    '': {
-      scale: [
-        [0, 1],
-        [0.08, 1.7],
-        [0.15, 1],
-      ],
-      dy: [
-        [0.15, 0, 'cubicOut'],
-        [0.65, 150],
-      ],
-      opacity: [
-        [0, 255],
-        [0.52, 255],
-        [0.65, 0],
-      ],
-    },
-  },
-};

@@ -184,12 +184,10 @@ export interface EffectProps {
   duration: number;
   loop?: boolean;
   lights: readonly Light[];
-  w?: number;
-  h?: number;
 }
 
 /** The layout of an effect: one clip that plays whenever its node appears. */
-export function Effect({ name, duration, loop = false, lights, w, h }: EffectProps): Element {
+export function Effect({ name, duration, loop = false, lights }: EffectProps): Element {
   const tracks: Record<string, ClipTrack> = {};
   const children = lights.map(({ element, track, name: given }, i) => {
     const part = given ?? `light${i}`;
@@ -198,7 +196,7 @@ export function Effect({ name, duration, loop = false, lights, w, h }: EffectPro
   });
   const clip: ClipData = { duration, loop, tracks };
   return (
-    <clips name={name} of={{ [name]: clip }} play w={w} h={h}>
+    <clips name={name} of={{ [name]: clip }} play>
       {children}
     </clips>
   );

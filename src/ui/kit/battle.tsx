@@ -106,19 +106,12 @@ const shouts = { own: { shout: shout(1) }, enemy: { shout: shout(-1) } };
 
 export interface SkillBannerProps extends NodeProps {
   enemy?: boolean;
-  icon?: string;
   text?: string;
   textName?: string;
 }
 
 /** The name of a skill at its caster's edge of the screen. Its clip plays whenever it appears. */
-export function SkillBanner({
-  enemy = false,
-  icon = '',
-  text = '',
-  textName = '',
-  ...props
-}: SkillBannerProps): Element {
+export function SkillBanner({ enemy = false, text = '', textName = '', ...props }: SkillBannerProps): Element {
   const side = enemy ? -1 : 1;
   return (
     <node
@@ -130,7 +123,7 @@ export function SkillBanner({
     >
       <sprite name="stroke" src="ui/banner" w={420} h={84} scaleX={side} color={enemy ? '#E4553D' : '#FAA21E'} />
       <row name="words" gap={10} fromRight={enemy}>
-        <sprite name="icon" src={icon} w={64} h={64} />
+        <sprite name="icon" w={64} h={64} />
         <Text role="sceneLarge" size={44} name={textName} text={text} />
       </row>
     </node>

@@ -121,17 +121,16 @@ export function SmallButton({
 
 export interface IconButtonProps extends ButtonProps {
   icon?: string;
-  iconName?: string;
   tone?: ButtonTone;
 }
 
 /** A round button with a picture only. */
-export function RoundButton({ icon, iconName = '', tone = 'gold', children, ...props }: IconButtonProps): Element {
+export function RoundButton({ icon, tone = 'gold', children, ...props }: IconButtonProps): Element {
   const size = props.w ?? 76;
   return (
     <button w={size} h={size} {...props}>
       <sprite src={`ui/round_${tone}`} margins={whole} />
-      <sprite name={iconName} src={icon ?? ''} w={size * 0.56} h={size * 0.56} y={size * 0.05} fit="inside" />
+      <sprite src={icon ?? ''} w={size * 0.56} h={size * 0.56} y={size * 0.05} fit="inside" />
       {children}
     </button>
   );
@@ -148,27 +147,17 @@ export function InfoButton(props: ButtonProps): Element {
 
 export interface PlaceButtonProps extends ButtonProps {
   icon?: string;
-  iconName?: string;
   text?: string;
-  textName?: string;
   /** Side of the picture. */
   size?: number;
 }
 
 /** A picture with its name below, as they stand around the main screen and over scenery. */
-export function PlaceButton({
-  icon,
-  iconName = '',
-  text,
-  textName = '',
-  size = 76,
-  children,
-  ...props
-}: PlaceButtonProps): Element {
+export function PlaceButton({ icon, text, size = 76, children, ...props }: PlaceButtonProps): Element {
   return (
     <button w={size + 24} h={size + 26} {...props}>
-      <sprite name={iconName} src={icon ?? ''} w={size} h={size} y={13} fit="inside" />
-      <Text role="sceneSmall" name={textName} text={text ?? ''} margins={{ bottom: -4, x: 0 }} />
+      <sprite src={icon ?? ''} w={size} h={size} y={13} fit="inside" />
+      <Text role="sceneSmall" text={text ?? ''} margins={{ bottom: -4, x: 0 }} />
       {children}
     </button>
   );

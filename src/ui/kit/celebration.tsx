@@ -150,7 +150,6 @@ export function Champion({ who, ...props }: NodeProps & { who: string }): Elemen
 export interface CelebrationProps extends NodeProps {
   /** On the ribbon: a language key or the words. */
   title?: string;
-  titleName?: string;
   /** False where the window has a turning light of its own. */
   light?: boolean;
   /** Its middle, above that of the ribbon. */
@@ -165,7 +164,6 @@ export interface CelebrationProps extends NodeProps {
  */
 export function Celebration({
   title = '',
-  titleName = '',
   light = true,
   who,
   lightY = who ? 90 : -40,
@@ -188,7 +186,7 @@ export function Celebration({
       {who && <Champion who={who} y={standsAt} />}
       <node name="ribbon">
         <row name="board" src="ui/ribbon" padding={{ left: 90, right: 84, top: 16, bottom: 30 }}>
-          <Text role="title" size={52} name={titleName} text={title} />
+          <Text role="title" size={52} text={title} />
           <sprite src="ui/star_on" w={64} h={64} margins={{ left: -16, top: -18 }} angle={14} />
           <sprite src="ui/star_on" w={64} h={64} margins={{ right: -16, top: -18 }} angle={-14} />
         </row>

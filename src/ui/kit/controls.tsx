@@ -15,7 +15,6 @@ import { colors, space } from './theme';
 
 export interface CheckProps extends ToggleProps {
   text?: string;
-  textName?: string;
   /** `box`: any number. `radio`: one of a group. `switch`: on and off. */
   kind?: 'box' | 'radio' | 'switch';
   /** Over scenery instead of parchment. */
@@ -23,23 +22,14 @@ export interface CheckProps extends ToggleProps {
 }
 
 /** A checkbox with its text; a tap on either toggles it. */
-export function Check({ text, textName = '', kind = 'box', dark = false, ...props }: CheckProps): Element {
+export function Check({ text, kind = 'box', dark = false, ...props }: CheckProps): Element {
   const name = { box: 'check', radio: 'radio', switch: 'switch' }[kind];
   const [w, h] = kind === 'switch' ? [104, 52] : [52, 52];
   return (
     <toggle w={w} h={h} transition="none" {...props}>
       <sprite name="Off" src={`ui/${name}_off`} w={w} h={h} />
       <sprite name="Checkmark" src={`ui/${name}_on`} w={w} h={h} active={false} />
-      {(text || textName) && (
-        <Text
-          role={dark ? 'sceneSmall' : 'body'}
-          name={textName}
-          text={text ?? ''}
-          ax={0}
-          x={w / 2 + 12}
-          use={ControlPart}
-        />
-      )}
+      {text && <Text role={dark ? 'sceneSmall' : 'body'} text={text} ax={0} x={w / 2 + 12} use={ControlPart} />}
     </toggle>
   );
 }

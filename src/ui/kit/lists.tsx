@@ -3,7 +3,7 @@ import type { CellLayout } from '../lists/cellLayout';
 import { Direction, InfiniteList } from '../lists/InfiniteList';
 import { InfiniteListEx } from '../lists/InfiniteListEx';
 import { SuperPageView } from '../lists/SuperPageView';
-import { DirectType, TableView } from '../lists/TableView';
+import { TableView } from '../lists/TableView';
 import type { E_REDPOINT } from '../redpoint/E_REDPOINT';
 import { RedPoint } from '../redpoint/RedPoint';
 import { RowsHeight } from './heights';
@@ -65,18 +65,16 @@ export interface TableProps extends Omit<NodeProps, 'use'> {
   cell?: string;
   gap?: number;
   ends?: number;
-  horizontal?: boolean;
 }
 
 /** A list of rows of one size whose window works with `setData` and `reloadData`. */
-export function Table({ cell, gap = 10, ends = 4, horizontal = false, children, ...props }: TableProps): Element {
+export function Table({ cell, gap = 10, ends = 4, children, ...props }: TableProps): Element {
   const fields = {
     m_item: cell ?? cellOf(children),
-    m_director: horizontal ? DirectType.HORIZONTAL : DirectType.VERTICAL,
     m_spaceing: gap,
     m_headEndGap: ends,
   };
-  return <scroll w={100} h={100} grow stretch horizontal={horizontal} use={[TableView, fields]} {...props} />;
+  return <scroll w={100} h={100} grow stretch use={[TableView, fields]} {...props} />;
 }
 
 /** A single cell that stands inside its list becomes the layout of all. */
@@ -88,14 +86,11 @@ function cellOf(children: Children): CellLayout | null {
 export interface CarouselProps extends NodeProps {
   /** Between neighbours. */
   distance?: number;
-  /** Scale of all but the one in the middle. */
-  small?: number;
-  circle?: boolean;
 }
 
 /** Children that turn like a wheel; they stand on its node "content". The window starts it with `init_data`. */
-export function Carousel({ distance = 220, small = 0.8, circle = true, children, ...props }: CarouselProps): Element {
-  const fields = { deltaX: distance, minScale: small, circlePage: circle };
+export function Carousel({ distance = 220, children, ...props }: CarouselProps): Element {
+  const fields = { deltaX: distance, minScale: 0.8, circlePage: true };
   return (
     <node w={700} h={400} use={[SuperPageView, fields]} {...props}>
       <node name="content" margins={whole}>

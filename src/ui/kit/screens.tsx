@@ -108,7 +108,6 @@ export interface FullPageProps extends Omit<LayoutProps, 'use'> {
   scene?: string;
   sceneName?: string;
   title?: string;
-  titleName?: string;
   /** At the upper right: currencies, a rules button. */
   header?: Element;
   /** At the bottom, right of the back button: the page's actions. */
@@ -125,7 +124,6 @@ export function FullPage({
   scene = '',
   sceneName = '',
   title,
-  titleName = '',
   header,
   footer,
   children,
@@ -140,9 +138,9 @@ export function FullPage({
       </node>
       <column name="root" w={designWidth} h={1334} gap={12} padding={{ left: 16, right: 16, top: 16, bottom: 20 }}>
         <row stretch h={96} gap={12}>
-          {(title !== undefined || titleName !== '') && (
+          {title !== undefined && (
             <row src="ui/board" padding={{ left: 44, right: 38, top: 10, bottom: 22 }}>
-              <Text role="title" size={38} name={titleName} text={title ?? ''} />
+              <Text role="title" size={38} text={title} />
             </row>
           )}
           <node grow h={10} />

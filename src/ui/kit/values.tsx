@@ -94,63 +94,33 @@ export function Bar({ progress = 0, tone = 'green', textName, text, w = 300, h =
   );
 }
 
-/** Stars of which some are lit. */
-export function Stars({
-  lit = 0,
-  of = 5,
-  size = 36,
-  ...props
-}: LayoutProps & { lit?: number; of?: number; size?: number }): Element {
+/** Five stars of which some are lit. */
+export function Stars({ lit = 0, size = 36, ...props }: LayoutProps & { lit?: number; size?: number }): Element {
   return (
     <row gap={2} {...props}>
-      {Array.from({ length: of }, (_, i) => (
+      {Array.from({ length: 5 }, (_, i) => (
         <sprite src={i < lit ? 'ui/star_on' : 'ui/star_off'} w={size} h={size} />
       ))}
     </row>
   );
 }
 
-/** Colours of tiles by quality, as texts of the tables name them. */
-export type TileTone =
-  | 'gray'
-  | 'green'
-  | 'blue'
-  | 'purple'
-  | 'orange'
-  | 'red'
-  | 'gold'
-  | 'tehran'
-  | 'pinkpurple'
-  | 'pink'
-  | 'yellow'
-  | 'lightgreen'
-  | 'empty';
+export type TileTone = 'gray' | 'green' | 'blue' | 'purple' | 'orange' | 'red' | 'empty';
 
 export interface TileProps extends ButtonProps {
   tone?: TileTone;
   icon?: string;
   /** In the lower right corner. */
   count?: string;
-  frameName?: string;
   iconName?: string;
-  countName?: string;
 }
 
 /** A thing on a tile in the colour of its quality, with its count in the corner. */
-export function Tile({
-  tone = 'empty',
-  icon = '',
-  count = '',
-  frameName = '',
-  iconName = '',
-  countName = '',
-  children,
-  ...props
-}: TileProps): Element {
+export function Tile({ tone = 'empty', icon = '', count = '', iconName = '', children, ...props }: TileProps): Element {
   const size = props.w ?? 104;
   return (
     <button w={size} h={size} {...props}>
-      <sprite name={frameName} src={`ui/tile_${tone}`} margins={{ left: 0, right: 0, top: 0, bottom: -4 }} />
+      <sprite src={`ui/tile_${tone}`} margins={{ left: 0, right: 0, top: 0, bottom: -4 }} />
       <sprite
         name={iconName}
         src={icon}
@@ -160,7 +130,7 @@ export function Tile({
         fit="inside"
         opacity={tone === 'empty' ? 150 : 255}
       />
-      <Text role="count" name={countName} text={count} margins={{ right: 9, bottom: 2 }} />
+      <Text role="count" text={count} margins={{ right: 9, bottom: 2 }} />
       {children}
     </button>
   );

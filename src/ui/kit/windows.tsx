@@ -202,14 +202,10 @@ export function Grid(props: LayoutProps): Element {
 }
 
 /** What an empty list says, on whichever ground it lies. */
-export function EmptyState({
-  text,
-  icon = 'Common/empty',
-  ...props
-}: NodeProps & { text: string; icon?: string }): Element {
+export function EmptyState({ text, ...props }: NodeProps & { text: string }): Element {
   return (
     <column gap={14} {...props}>
-      <sprite src={icon} w={150} h={150} fit="inside" opacity={170} />
+      <sprite src="Common/empty" w={150} h={150} fit="inside" opacity={170} />
       <row src="ui/pill_brown" padding={{ left: 24, right: 24, top: 8, bottom: 8 }}>
         <Text role="pill" size={23} text={text} />
       </row>

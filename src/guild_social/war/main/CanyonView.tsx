@@ -13,9 +13,9 @@ export function CanyonView({ children, ...props }: NodeProps): Element {
 }
 
 /** Two heroes face to face, for the days before there is an opponent. */
-export function Standoff({ y = 0 }): Element {
+export function Standoff(): Element {
   return (
-    <node y={y}>
+    <node>
       <skeleton src="Spine/Hero/aye" play="idle" x={-170} y={-200} />
       <skeleton src="Spine/Hero/xiaoman" play="idle" x={170} y={-200} scaleX={-1} />
       <sprite src="UIMainWin/UI_Arena/versus" w={130} h={130} fit="inside" y={-70} />
