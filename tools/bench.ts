@@ -1,4 +1,4 @@
-// `npm run bench [-- WORD…]`: runs every benchmark whose file name holds one of the words, or all, and prints the
+// `npm run bench [-- WORD…]`: runs every benchmark whose path holds one of the words, or all, and prints the
 // figures beside their limits.
 // Each file is measured in a process or page of its own, one after another.
 import { spawnSync } from 'node:child_process';
