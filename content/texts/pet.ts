@@ -123,7 +123,7 @@ export const pet: Record<string, string> = {
   txt_pet_gobble_up_tips: '只能吞噬未上阵、未助战、未锁定的同名随从',
   txt_pet_help_pos_unlock_level: '{level}级解锁',
   txt_pet_on_battle_tips_1: '随从的上阵状态没有变化',
-  txt_pet_on_expedition: '该随从正在远征，离开后会空出栏位',
+  txt_pet_on_expedition: '该随从正在讨伐首领，离开后会空出栏位',
   txt_pet_passive_tips: '随从突破时可获得以下任意一种1级被动',
   txt_pet_refresh_free_count: '免费次数：',
   txt_pet_last_stones: '灵魂石不多了，你还没有随从，是否继续前进？',

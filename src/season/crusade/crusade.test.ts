@@ -217,7 +217,7 @@ describe('the pet crusade', () => {
       await tap('UI_Pet', `pet_list_grid/btn_click[${pet}]`);
       await tap('UI_Pet', 'btn_dismiss');
       await shows('UI_ConfirmDialog', '遣散随从将返还');
-      told.push(texts('UI_ConfirmDialog').some(line => line.includes('正在远征')));
+      told.push(texts('UI_ConfirmDialog').some(line => line.includes('正在讨伐')));
       await tap('UI_ConfirmDialog', 'btn_cancel');
     }
     expect(told.sort()).toEqual([false, true]);

@@ -98,5 +98,5 @@ it('warns before a pet of the lineup is dismissed', async () => {
   await tap(WINDOW, 'btn_close');
   await tap('UI_Main', 'btn_pet');
   await tap('UI_Pet', 'btn_dismiss');
-  await shows('UI_ConfirmDialog', '正在远征');
+  await shows('UI_ConfirmDialog', '正在讨伐');
 });
