@@ -43,8 +43,16 @@ const granted: Record<number, [privilege: number, value: number][]> = {
   [FISH]: [[FAST_FISHING, 1]],
 };
 
-/** `month` follows the clock in `settle`, for the hooks that know a role but no time. */
-const stateOf = part('monthCards', () => ({ month: false, specialOpen: false, specialReward: false }));
+/**
+ * `month` follows the clock in `settle`, for the hooks that know a role but no time. `missed` are the days, by card, whose
+ * reward was not claimed and is not mailed yet.
+ */
+const stateOf = part('monthCards', () => ({
+  month: false,
+  specialOpen: false,
+  specialReward: false,
+  missed: {} as Record<number, number>,
+}));
 
 /** When a card that is bought for a time ends, in milliseconds; 0 when it was never bought. */
 export function cardEnd(role: Role, id: number): number {
@@ -89,13 +97,21 @@ function activate(turn: Turn, id: number, days: number): void {
   showPrivileges(turn);
 }
 
-/** Mails the daily reward of so many days on which it was not claimed. */
-function mailDays(turn: Turn, id: number, days: number): void {
-  const { MailId, DayReward } = cardOf(turn, id);
-  if (days < 1 || !MailId) return;
-  // Counted from when the mail can be read, also in a late job.
-  const daysLeft = Math.max(0, Math.ceil((cardEnd(turn.role, id) - turn.game.clock.now()) / DAY));
-  mailUnclaimed(turn, multiplied(amounts(DayReward), days), MailId, daysLeft);
+function miss(turn: Turn, id: number, days: number): void {
+  const { missed } = stateOf(turn.role);
+  if (days) missed[id] = (missed[id] ?? 0) + days;
+}
+
+/** Others' work on the role also begins its days. While the player is away, mail from it would expire unread. */
+function mailMissed(turn: Turn): void {
+  if (!turn.isOnline(turn.role.id)) return;
+  const state = stateOf(turn.role);
+  for (const [card, days] of Object.entries(state.missed)) {
+    const { Id, MailId, DayReward } = cardOf(turn, Number(card));
+    const daysLeft = Math.max(0, Math.ceil((cardEnd(turn.role, Id) - turn.now) / DAY));
+    mailUnclaimed(turn, multiplied(amounts(DayReward), days), MailId, daysLeft);
+  }
+  state.missed = {};
 }
 
 function takeBonus(turn: Turn): Amount[] {
@@ -109,7 +125,7 @@ function endMonthCardIfDue(turn: Turn): void {
   if (!state.month || cardEnd(turn.role, MONTH) >= turn.now) return;
   state.month = false;
   // The last day's reward can no longer be claimed.
-  mailDays(turn, MONTH, Number(editPurchase(turn, CARDS, MONTH).reward.splice(0).length > 0));
+  miss(turn, MONTH, Number(editPurchase(turn, CARDS, MONTH).reward.splice(0).length > 0));
   // Nor can the bonus for both cards.
   if (state.specialOpen && !state.specialReward) mailUnclaimed(turn, takeBonus(turn), '双卡特权');
   showPrivileges(turn);
@@ -170,12 +186,15 @@ export const monthCards: Feature = {
       const missed = Math.min(lastDay, today - 1) - (today - daysPassed);
       if (!(id in purchasesOf(turn.role, CARDS)) || missed < 0) continue;
       const purchase = editPurchase(turn, CARDS, id);
-      mailDays(turn, id, missed + Number(purchase.reward.length > 0));
+      miss(turn, id, missed + Number(purchase.reward.length > 0));
       purchase.reward = lastDay >= today ? amounts(cardOf(turn, id).DayReward) : [];
     }
     // Before other features grant the day's privileges.
     endMonthCardIfDue(turn);
   },
 
-  settle: endMonthCardIfDue,
+  settle(turn) {
+    endMonthCardIfDue(turn);
+    mailMissed(turn);
+  },
 };

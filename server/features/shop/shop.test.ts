@@ -5,7 +5,7 @@ import { calendar, DAY, HOUR, MINUTE } from '../../game/calendar';
 import { happen } from '../../game/events';
 import type { Turn } from '../../game/Turn';
 import { prepareRole, type RoleSetup } from '../../testing/prepareRole';
-import type { TestClient } from '../../testing/TestClient';
+import { TestClient } from '../../testing/TestClient';
 import { type TestServer, testServer } from '../../testing/testServer';
 import { caughtUp, withRole } from '../../testing/work';
 import { chestOf } from '../chest';
@@ -272,10 +272,23 @@ describe('cards', () => {
     expect(await draw(MONTH)).toBe(0);
   });
 
-  test('who leaves the page open on a sleeping machine finds every day of his month card in the mailbox', async () => {
+  test.each([
+    ['leaves the page open on a sleeping machine', () => wait(36 * DAY)],
+    [
+      'is away while others fight his role',
+      async () => {
+        await client.close();
+        for (let day = 0; day < 36; day++) {
+          moveTo(server.game.clock.now() + DAY);
+          inRole(() => {});
+        }
+        client = await TestClient.enter(server.port, 'buyer');
+      },
+    ],
+  ])('who %s finds every day of his month card in the mailbox', async (_, goAway) => {
     await enter();
     await pay(Shop.cards, MONTH);
-    await wait(36 * DAY);
+    await goAway();
     const { mailList } = await client.ask(CMD.CS_MAIL_LIST_REQ, CMD.SC_MAIL_LIST_ACK, { pageNum: 1 });
     const letters = mailList.filter(({ configId }) => configId === 4);
     expect(summed(letters.flatMap(({ rewardList }) => rewardList))).toEqual([{ key: 4, value: 31 * 500 }]);
