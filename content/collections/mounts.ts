@@ -1,4 +1,5 @@
-import { BASE_ATTR } from '../../src/core/Enums';
+import { BASE_ATTR, EUnlockId } from '../../src/core/Enums';
+import { fromLevel } from '../adventure/unlocks';
 import type { Content, ContentRow } from '../content';
 import { give, range } from '../write';
 
@@ -108,6 +109,6 @@ export const mountContent: Content = {
     Quality: 5,
     Icon: `Mount/ic_mount_${spine}`,
     MiniIcon: `Mount/ic_mount_${spine}`,
-    Describe: `可在坐骑马厩的“幻化”中解锁${name}`,
+    Describe: `${fromLevel(EUnlockId.mounts)}可在坐骑马厩的“幻化”中解锁${name}`,
   })),
 };
