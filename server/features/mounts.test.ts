@@ -89,6 +89,17 @@ test('who has a riding level that is no longer in the tables can come back, at t
   expect(back.last(CMD.SC_STARTUP_INFO_NTF)!.roleRiding).toMatchObject({ id: 310, curStageLv: 5 });
 });
 
+test.each([
+  [150, ['102:10', '103:1']],
+  [151, ['102:10']],
+  [310, []],
+])('at riding level %i the grocer sells what training still takes', async (level, sold) => {
+  const client = await prepareRole(server, 'rider', { unlocked: [3], commands: [`setriding ${level}`] });
+  const { shopData } = await client.ask(CMD.CS_SHOP_INFO_REQ, CMD.SC_SHOP_INFO_ACK, { shopId: 1 });
+  const soldOut = shopData!.buyInfo.map(({ goodsId }) => server.game.tables.row('ShopGoodsCfg', goodsId)!.GoodsItem);
+  expect(['102:10', '103:1'].filter(item => !soldOut.includes(item))).toEqual(sold);
+});
+
 test('no shop sells an illusion to who has it, and spare items in the bag turn into crystals', async () => {
   const client = await prepareRole(server, 'boatman', { unlocked: 'all', items: { 2: 5000, 210: 1 } });
   const goods = server.game.tables.rows('ShopGoodsCfg').find(({ GoodsItem }) => GoodsItem === '210:1')!;

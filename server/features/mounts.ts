@@ -1,4 +1,5 @@
-import { EUnlockId } from '../../src/core/Enums';
+import { EItemId, EUnlockId } from '../../src/core/Enums';
+import type { RawCells } from '../../src/data/store/cells';
 import { ILLUSION, RidingStyle, unlockCondition } from '../../src/mount_card/mount/mountRules';
 import { CMD, type Properties, serverproto } from '../../src/net/schema';
 import { pick, randomInt } from '../game/chance';
@@ -18,6 +19,9 @@ const { ERROR_RIDING_NOT_GET, ERROR_RIDING_ALREADY_GET, ERROR_RIDING_ITEM_NOT_EN
 
 /** The role level at which residents begin to ride. */
 const FIRST_RIDE = 14;
+
+/** Manuals and credentials, which only training takes. */
+const trainingItems: readonly number[] = [EItemId.mountManual, 103];
 
 /** Crystals for an item that unlocks nothing any more: what the grocer takes for one. */
 const SPARE_WORTH = 2400;
@@ -66,13 +70,16 @@ function attributesOf(role: Role, tables: Tables): Amount[] {
   return summed([...cells.flatMap(amounts), ...special]);
 }
 
+const costOf = ({ IsAdvance, StageUpCost, LvUpCost }: RawCells<'RidingCfg'>) =>
+  amounts(IsAdvance ? StageUpCost : LvUpCost)[0];
+
 function train(turn: Turn, count: number, style: number): void {
   const { tables } = turn.game;
   const riding = ridingOf(turn.role);
   const row = levelRow(tables, turn.role);
   if (!tables.row('RidingCfg', riding.level + 1)) refuse(ERROR_RIDING_CONFIG_ERR);
   if (style !== (row.IsAdvance ? RidingStyle.advance : RidingStyle.fill)) refuse();
-  const [cost = refuse(ERROR_RIDING_CONFIG_ERR)] = amounts(row.IsAdvance ? row.StageUpCost : row.LvUpCost);
+  const cost = costOf(row) ?? refuse(ERROR_RIDING_CONFIG_ERR);
   const missing = cost.value - riding.manuals;
   // Credentials are paid all at once.
   if (count < (row.IsAdvance ? missing : 1) || count > missing) refuse();
@@ -81,6 +88,14 @@ function train(turn: Turn, count: number, style: number): void {
   if (count === missing) Object.assign(riding, { level: riding.level + 1, manuals: 0 });
   happen(turn, TaskEvent.Mount_Upgrade, row.IsAdvance ? 1 : count);
 }
+
+/** Whether an item only trains riding, and no level ahead takes it. */
+export const isSpareTraining = ({ game: { tables }, role }: Turn, itemId: number): boolean =>
+  trainingItems.includes(itemId) &&
+  !tables
+    .rows('RidingCfg')
+    .slice(ridingOf(role).level - 1, -1)
+    .some(row => costOf(row)?.key === itemId);
 
 /** The illusion that an item unlocks. */
 function illusionOf(tables: Tables, itemId: number) {

@@ -2,12 +2,13 @@ import type { Turn } from '../game/Turn';
 import { isSpareHead } from './heads';
 import { usefulPieces } from './heroes';
 import type { Amount } from './items';
-import { isSpareIllusion } from './mounts';
+import { isSpareIllusion, isSpareTraining } from './mounts';
 import { isSpareBone } from './territory/state';
 
 /** Whether one more of an item would be of no use to the role. Nobody sells it such an item. */
 export const isSpare = (turn: Turn, itemId: number): boolean =>
   isSpareIllusion(turn, itemId) ||
+  isSpareTraining(turn, itemId) ||
   isSpareHead(turn, itemId) ||
   isSpareBone(turn, itemId) ||
   !usefulPieces(turn, itemId);

@@ -355,7 +355,8 @@ test.each([
   { prize: 'pieces of a hero', activityId: 8002, giftId: 800201, item: 11020, enough: 605, limit: 50, late: 30 },
 ])('a pack with $prize is not sold to who needs no more, however it came', async row => {
   const { activityId, giftId, item, enough, limit, late } = row;
-  await enter({ commands: [`activity ${activityId} 1`], items: { 2: 0 } });
+  // The manuals beside the prize are of no use at the last riding level, which does not matter.
+  await enter({ commands: ['setriding 310', `activity ${activityId} 1`], items: { 2: 0 } });
   const order = () => place(Shop.EPayType_NewActivityGift, giftId);
   const soldOut = () => client.last(CMD.SC_ACTIVITIES_BUY_INFO_CHANGE_NTF)!.buyList;
   const { cpOrderId } = await order();

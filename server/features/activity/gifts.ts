@@ -23,7 +23,8 @@ function lookUp(turn: Turn, giftId: number) {
   const run = gift && activityRunById(turn, gift.ActivityId);
   const [[quota = 0, limit = 0] = []] = numberGroups(gift?.Limit ?? '');
   const start = Math.max(run?.start ?? 0, quotaStart(quota, turn.now));
-  const useful = Math.min(...(run ? amounts(gift.BuyReward).map(item => usefulPacks(turn, item)) : []));
+  const [prize] = run ? amounts(gift.BuyReward) : [];
+  const useful = prize ? usefulPacks(turn, prize) : limit;
   const count = Math.max(boughtSince(purchasesOf(turn.role), giftId, start), limit - useful);
   return { gift, run, start, count, limit };
 }

@@ -80,10 +80,14 @@ function assortment(turn: Turn, shop: Shop): Goods[] {
     );
 }
 
+/** How many of a goods the role has use for. */
+const usefulOf = (turn: Turn, { GoodsItem }: Goods) =>
+  Math.max(...amounts(GoodsItem).map(item => usefulPacks(turn, item)));
+
 /** Draws a refreshable shop's goods by their weights. They stay until the next of the hours in `RefreshTime`. */
 function restock(turn: Turn, shop: Shop) {
   const { bought, stock } = stateOf(turn.role);
-  const left = assortment(turn, shop);
+  const left = assortment(turn, shop).filter(goods => usefulOf(turn, goods));
   const goods: number[] = [];
   while (goods.length < shop.GoodsRefreshNum) {
     const drawn = drawBy(turn.game.random, left, ({ Id, HdDrop }) => (goods.includes(Id) ? 0 : HdDrop));
@@ -118,7 +122,7 @@ const startOf = ({ now }: Turn, goods: Goods) => quotaStart(periods[quotaOf(good
 function boughtOf(turn: Turn, goods: Goods): number {
   const { limit } = quotaOf(goods);
   const bought = boughtSince(stateOf(turn.role).bought, goods.Id, startOf(turn, goods));
-  const useful = Math.max(...amounts(goods.GoodsItem).map(item => usefulPacks(turn, item)));
+  const useful = usefulOf(turn, goods);
   return useful < limit ? Math.max(bought, limit - useful) : bought;
 }
 
