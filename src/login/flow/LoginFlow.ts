@@ -287,10 +287,10 @@ export class LoginFlow {
   }
 
   private async tryToEnter(scope: CancelScope): Promise<void> {
-    if (SdkHelper.isWechat && (await this.whileConnecting(scope.until(SdkHelper.CompareVerByCdn())))) {
+    if (!this.agreed) void GameMgr.Instance.showTips('txt_codeinfo_tips01');
+    else if (SdkHelper.isWechat && (await this.whileConnecting(scope.until(SdkHelper.CompareVerByCdn())))) {
       void GameMgr.Instance.showTips('版本过低，请重启游戏更新或删除后更新');
-    } else if (!this.agreed) void GameMgr.Instance.showTips('txt_codeinfo_tips01');
-    else await this.loginByUserName(scope);
+    } else await this.loginByUserName(scope);
   }
 
   /** On a weak line an answer takes seconds: the player sees that his tap has counted. */

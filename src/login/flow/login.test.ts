@@ -385,12 +385,14 @@ describe('on the played platforms', () => {
   it('wechat: a tap counts at once while the version is compared, and an outdated game can be tried again', async () => {
     await open('wechat');
     await reached('servers');
-    flow.agreed = true;
     server.controls!.setVersion({ major: 2 });
+    flow.login();
+    expect(flow.stage, 'the checkbox is still to be ticked').toBe('servers');
+    flow.agreed = true;
     flow.login();
     expect(flow.stage).toBe('connecting');
     await reached('servers');
-    expect(tips).toEqual(['版本过低，请重启游戏更新或删除后更新']);
+    expect(tips.at(-1)).toBe('版本过低，请重启游戏更新或删除后更新');
     server.controls!.setVersion({ major: 1 });
     await enter();
   });
