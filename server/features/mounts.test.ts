@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { ConditionBagType, EUnlockId } from '../../src/core/Enums';
 import { CMD, serverproto } from '../../src/net/schema';
 import { prepareRole } from '../testing/prepareRole';
 import { TestClient } from '../testing/TestClient';
@@ -90,14 +91,23 @@ test('who has a riding level that is no longer in the tables can come back, at t
 });
 
 test.each([
-  [150, ['102:10', '103:1']],
-  [151, ['102:10']],
-  [310, []],
-])('at riding level %i the grocer sells what training still takes', async (level, sold) => {
-  const client = await prepareRole(server, 'rider', { unlocked: [3], commands: [`setriding ${level}`] });
+  [150, ['102:10', '103:1'], ['坐骑进阶礼包']],
+  [151, ['102:10'], ['坐骑升级礼包']],
+  [310, [], []],
+])('at riding level %i the grocer and gift packs sell what training still takes', async (level, sold, packs) => {
+  const client = await prepareRole(server, `rider${level}`, {
+    unlocked: [EUnlockId.mounts, EUnlockId.conditionPacks],
+    commands: [`setriding ${level}`, 'giftpacks 1'],
+  });
   const { shopData } = await client.ask(CMD.CS_SHOP_INFO_REQ, CMD.SC_SHOP_INFO_ACK, { shopId: 1 });
   const soldOut = shopData!.buyInfo.map(({ goodsId }) => server.game.tables.row('ShopGoodsCfg', goodsId)!.GoodsItem);
   expect(['102:10', '103:1'].filter(item => !soldOut.includes(item))).toEqual(sold);
+  for (const conditionId of [ConditionBagType.Type_RiderStageUp, ConditionBagType.Type_RiderLevelUp]) {
+    await client.ask(CMD.CS_PAY_CONDITION_BAG_CHANGE_REQ, CMD.SC_PAY_CONDITION_BAG_CHANGE_ACK, { conditionId });
+  }
+  const open = client.last(CMD.SC_PAY_CONDITION_BAG_CHANGE_NTF)?.conditionBag?.bagGroupList ?? [];
+  const ids = open.map(({ bagTypeList }) => bagTypeList[0]!.bagList[0]!.bagId);
+  expect(ids.map(id => server.game.tables.row('RechargeLimitCfg', id)!.Name)).toEqual(packs);
 });
 
 test('no shop sells an illusion to who has it, and spare items in the bag turn into crystals', async () => {
