@@ -1,3 +1,4 @@
+import { App } from '../core/App';
 import { isSameDay } from '../core/common/dates';
 import { ELocalStorage } from '../core/ELocalStorage';
 import { EUnlockId, HOME_MSG } from '../core/Enums';
@@ -220,7 +221,8 @@ export class TerritoryHomes {
 
   goldminRed(): Waiting {
     if (this.goldmineRewardId()) return true;
-    return !this.isGoldminRedClickToday() && GOLDMINE_TIERS.some(tier => !this.getGoldmineIsActive(tier)) && 'hint';
+    if (App.instance.isAudit || this.isGoldminRedClickToday()) return false;
+    return GOLDMINE_TIERS.some(tier => !this.getGoldmineIsActive(tier)) && 'hint';
   }
 
   // Requests: each rejects with a `Refusal` and then stores nothing.

@@ -390,10 +390,15 @@ it('asks whether to add to the time left only while some is left', async () => {
   expect(question()).toBeUndefined();
 });
 
-it('sells reviewers of the game no more of the foreman’s time', async () => {
+it('sells reviewers of the game neither a gold mine nor more of the foreman’s time', async () => {
   const review = vi.spyOn(App.prototype, 'isAudit', 'get').mockReturnValue(true);
   onTestFinished(() => review.mockRestore());
   await enterHome();
+  expect(data.goldminRed()).toBe(false);
+  await tap('UI_Territory', 'btn_goldmine');
+  await shows('UI_Territory_goldmine', '青铜聚宝盆');
+  expect(['nav0', 'nav1', 'nav2'].filter(name => part('UI_Territory_goldmine', name))).toEqual(['nav0']);
+  await tap('UI_Territory_goldmine', 'btn_close');
   await startTrial();
   const offers = () => ['btn_addtime', 'cards'].filter(name => part('UI_Territory_autoMode', name));
   expect(offers()).toEqual([]);

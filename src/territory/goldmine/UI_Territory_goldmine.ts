@@ -63,6 +63,7 @@ export class UI_Territory_goldmine extends MiddleWindow {
     const data = TerritoryData.Instance;
     const unseen = data.isGoldminRedClickToday() ? 0 : nextToBuy();
     this.part('navNode').children.forEach((tab, i) => {
+      tab.active = !App.instance.isAudit || data.getGoldmineIsActive(i + 1);
       tab.find('off')!.active = i !== this.nowIndex;
       tab.find('on')!.active = i === this.nowIndex;
       tab.find('Label')!.get(Label)!.text = data.getGoldmine(i + 1).config.Name;
