@@ -39,9 +39,11 @@ function Player(): Element {
       <Row gap={22}>
         <column gap={8}>
           <RoleHead scale={1.1} />
-          <SmallButton name="btn_change" w={120} text="换头像">
-            <Badge of="ROLE_HEAD_SETTING" />
-          </SmallButton>
+          <column name="changeImg">
+            <SmallButton name="btn_change" w={120} text="换头像">
+              <Badge of="ROLE_HEAD_SETTING" />
+            </SmallButton>
+          </column>
         </column>
         <Column grow align="start" gap={12}>
           <Row gap={12} stretch={false}>
@@ -57,7 +59,6 @@ function Player(): Element {
             <SmallButton w={92} tone="blue" text="复制" click={click('copy')} />
           </Row>
         </Column>
-        <node name="changeImg" />
       </Row>
     </Panel>
   );
