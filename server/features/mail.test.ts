@@ -5,7 +5,7 @@ import { type TestServer, testServer } from '../testing/testServer';
 import { caughtUp, withRole } from '../testing/work';
 import { features } from '.';
 import { holding } from './items';
-import type { Letter } from './mail';
+import { type Letter, mailUnclaimed } from './mail';
 
 const { ErrorCode, ResType } = serverproto;
 const DAY = 86_400;
@@ -72,6 +72,17 @@ test('mails expire by their templates, and the welcome mail comes only once', as
   expect(client.last(CMD.SC_MAIL_CHANGE_NTF)!.delMailList).toEqual([3]);
   client = await TestClient.enter(server.port, 'reader');
   expect((await list()).filter(({ configId }) => configId === 1)).toEqual([]);
+});
+
+test('what has ended while the player was away expires only after he has come', async () => {
+  await client.close();
+  withRole(server, client.roleId, turn => mailUnclaimed(turn, coins(5), 16));
+  server.controls!.moveClock(100 * DAY);
+  client = await TestClient.enter(server.port, 'reader');
+  server.controls!.moveClock(14.9 * DAY);
+  expect(await ids()).toEqual([2]);
+  server.controls!.moveClock(0.2 * DAY);
+  expect(await ids()).toEqual([]);
 });
 
 test('a full mailbox keeps what is unread or unclaimed until it expires, and gives up the rest', async () => {

@@ -24,7 +24,7 @@ export interface Letter {
   title?: string;
   content?: string;
   items?: readonly Amount[];
-  /** Milliseconds since 1970; by default the time of the work that sends it. It expires so many days later. */
+  /** Its `beginTime`; by default the time of the work that sends it. */
   time?: number;
 }
 
@@ -36,6 +36,7 @@ interface Mail {
   content: string;
   paramList: string[];
   state: number;
+  /** Milliseconds since 1970. It expires so many days later. 0 while it waits for its player to come. */
   beginTime: number;
   rewardList: Amount[];
 }
@@ -48,8 +49,8 @@ const isUnclaimed = ({ state, rewardList }: Mail) => rewardList.length > 0 && st
 /** The player has read it, and there is nothing left to claim. */
 const isDone = (mail: Mail) => mail.state !== State.unread && !isUnclaimed(mail);
 
-function expiryOf({ game: { tables } }: World, { configId, beginTime }: Mail): number {
-  return beginTime + (tables.row('MailCfg', configId)?.Time || tables.globalNumber(Global.days, 30)) * DAY;
+function expiryOf({ game: { tables }, now }: World, { configId, beginTime }: Mail): number {
+  return (beginTime || now) + (tables.row('MailCfg', configId)?.Time || tables.globalNumber(Global.days, 30)) * DAY;
 }
 
 /** Tells the client of a change, and sets the job for the mail that now expires first. */
@@ -101,11 +102,12 @@ export function sendMail(from: World, uid: string, letter: Letter): void {
 }
 
 /**
- * Mails a role what an end has brought it, if there is anything. When that happens in a late job, the mail does not
- * expire before it can be read.
+ * Mails a role what an end has brought it, if there is anything. Jobs and others' work on the role also end things
+ * while its player is away: then the mail waits for him.
  */
 export function mailEarned(turn: Turn, items: readonly Amount[], letter: Letter): void {
-  if (items.length) sendMail(turn, turn.role.id, { ...letter, items, time: turn.game.clock.now() });
+  const time = turn.isConnected(turn.role.id) ? turn.game.clock.now() : 0;
+  if (items.length) sendMail(turn, turn.role.id, { ...letter, items, time });
 }
 
 /**
@@ -178,6 +180,7 @@ export const mail: Feature = {
     const state = welcomed(turn.role);
     if (!state.welcomed) sendMail(turn, turn.role.id, WELCOME);
     state.welcomed = true;
+    for (const mail of mailboxes.edit(turn, turn.role.id).mails) mail.beginTime ||= turn.now;
   },
 
   jobs: {

@@ -102,7 +102,7 @@ function miss(turn: Turn, id: number, days: number): void {
   if (days) missed[id] = (missed[id] ?? 0) + days;
 }
 
-/** Others' work on the role also begins its days. While the player is away, mail from it would expire unread. */
+/** Others' work on the role also begins its days. One mail brings all of them when the player comes. */
 function mailMissed(turn: Turn): void {
   if (!turn.isOnline(turn.role.id)) return;
   const state = stateOf(turn.role);
