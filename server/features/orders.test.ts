@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { CMD, serverproto } from '../../src/net/schema';
 import type { Feature } from '../game/Feature';
 import { part } from '../game/Role';
@@ -8,7 +8,7 @@ import { type TestServer, testServer } from '../testing/testServer';
 import { caughtUp, withRole } from '../testing/work';
 import { features } from '.';
 import { holding } from './items';
-import { totalPaid } from './orders';
+import { orderOf, totalPaid } from './orders';
 
 const { ErrorCode } = serverproto;
 const SHOP = 900;
@@ -78,16 +78,21 @@ test('free goods come at once, after the reply; paid ones after the new total', 
   expect(client.last(CMD.SC_PAY_FOR_GOODS_NTF)).toMatchObject({ goodsId: 30, itemList: [{ key: 1, value: 500 }] });
 });
 
-test('a payment beyond the limit is made good with crystals, and counts towards the total', async () => {
-  const first = await order(6, { selectList: [{ key: 1, value: 1 }] });
-  const second = await order(6, { selectList: [{ key: 1, value: 2 }] });
+test('a payment beyond the limit is made good with crystals, which wait for its player, and counts towards the total', async () => {
+  // An update lowers the price between the two.
+  vi.spyOn(server.game.goods[SHOP]!, 'offer').mockReturnValueOnce({ name: 'pack', price: 12 });
+  const first = await order(6);
+  const second = await order(6);
+  await client.close();
   expect([confirm(second.cpOrderId), confirm(first.cpOrderId), account()]).toEqual([
     'delivered',
     'refunded',
-    [500, 12],
+    [500, 18],
   ]);
-  await caughtUp(client);
-  expect(client.last(CMD.SC_MAIL_CHANGE_NTF)!.addMailList).toMatchObject([{ rewardList: [{ key: 2, value: 60 }] }]);
+  server.controls!.moveClock(60 * 86_400);
+  client = await TestClient.enter(server.port, 'buyer');
+  const { mailList } = await client.ask(CMD.CS_MAIL_LIST_REQ, CMD.SC_MAIL_LIST_ACK);
+  expect(mailList.find(({ title }) => title === '订单补偿')?.rewardList).toMatchObject([{ key: 2, value: 120 }]);
 });
 
 test('goods that go off sale while they are paid are delivered, also when the time is stored beside the order', async () => {
@@ -102,9 +107,13 @@ test('goods that go off sale while they are paid are delivered, also when the ti
   expect([confirm(id), account()]).toEqual(['delivered', [500, 6]]);
 });
 
-test('choices that the goods do not offer make no further orders', async () => {
-  const ids = await Promise.all([1, 2].map(value => order(30, { selectList: [{ key: 1, value }] })));
+test.each([
+  ['the last one counts', 6, [{ key: 1, value: 2 }]],
+  ['the goods offer none', 30, []],
+])('choices make no further orders: %s', async (_, goods, chosen) => {
+  const ids = await Promise.all([1, 2].map(value => order(goods, { selectList: [{ key: 1, value }] })));
   expect(new Set(ids.map(({ cpOrderId }) => String(cpOrderId))).size).toBe(1);
+  expect(orderOf(server.game, String(ids[0]!.cpOrderId)).choices).toEqual(chosen);
 });
 
 test.each([{ shopType: 901 }, { count: 0 }, { count: -1 }, { count: 2 }])('an order with %o is refused', async more => {

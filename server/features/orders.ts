@@ -10,7 +10,7 @@ import type { Tables } from '../game/Tables';
 import type { Turn } from '../game/Turn';
 import { showBase } from './base';
 import { type Amount, give, Item } from './items';
-import { sendMail } from './mail';
+import { mailEarned } from './mail';
 
 const { ERROR_PAY_ITEM_NO, ERROR_PAY_NOT_OPEN } = serverproto.ErrorCode;
 
@@ -98,14 +98,14 @@ function deliver(turn: Turn, order: Order, items = ordered(turn, order)): void {
 }
 
 /**
- * Stores an order and gives its number. Asking again for the same goods gives the unpaid order again: so a limit
- * cannot be passed by ordering twice, and an abandoned payment blocks nothing.
+ * Stores an order and gives its number. Asking again for the same goods gives the number of the unpaid order again,
+ * whatever else is chosen or comes with them by now: so a limit cannot be passed by ordering twice, nobody pays twice
+ * while his payment is late, and an abandoned one blocks nothing. Only another price needs another number.
  */
 function place(turn: Turn, order: Order): string {
   const { unpaid } = accountOf(turn.role);
   const formerId = unpaid[goodsKey(order)];
-  const former = formerId && stored.read(turn, formerId)?.order;
-  const isSame = former && JSON.stringify({ ...former, time: order.time }) === JSON.stringify(order);
+  const isSame = formerId && stored.read(turn, formerId)?.order?.price === order.price;
   const id = isSame ? formerId : uidOf(turn.zone, ++counter.edit(turn).count);
   stored.edit(turn, id).order = order;
   unpaid[goodsKey(order)] = id;
@@ -168,10 +168,9 @@ export function confirmOrder(game: Game, orderId: string): State {
         return 'delivered';
       }
       credit(turn, order);
-      sendMail(turn, turn.role.id, {
+      mailEarned(turn, [{ key: Item.spar, value: Math.ceil(price * CRYSTALS_A_YUAN) }], {
         title: '订单补偿',
         content: `您购买的“${name}”已无法发放，现按订单金额补偿晶石，请查收！`,
-        items: [{ key: Item.spar, value: Math.ceil(price * CRYSTALS_A_YUAN) }],
       });
       return 'refunded';
     });

@@ -449,8 +449,13 @@ test.each([
   ['week pass', Shop.EPayType_BPWeekOrder, 5301],
   ['month pass', Shop.EPayType_BPMonthOrder, 5304],
   ['sign-in', Shop.EPayType_BPSignIn, 5305],
-])('the luxury track of the %s is sold once', async (_, shop, goodsId) => {
+])('the luxury track of the %s is sold once, also when more is reached before its payment comes', async (...row) => {
+  const [, shop, goodsId] = row;
   await enter();
+  const { cpOrderId } = await place(shop, goodsId);
+  server.controls!.grant(client.roleId, [{ key: 25, value: 100 }]);
+  await sign(10001);
+  expect((await place(shop, goodsId)).cpOrderId).toEqual(cpOrderId);
   expect([await buy(shop, goodsId), await buy(shop, goodsId)]).toEqual([0, E.ERROR_SHOP_MAX_BUY_NUM]);
 });
 
