@@ -62,6 +62,12 @@ it.each([
   expect(await buy()).toBe(6);
 });
 
+it('whose payment the platform refuses reads that he has not paid', async () => {
+  await play.newPlayer({ host: 'wechat', answers: { pay: 'failed' } });
+  expect(await buy()).toBe(0);
+  await tipped('支付未完成');
+});
+
 it.each(['pending', 'unknown'])('who may have paid reads that he should wait: %s', async answer => {
   await play.newPlayer({ host: 'alipay', answers: { pay: answer } });
   const dialog = vi.spyOn(host(), 'showModal');

@@ -302,7 +302,7 @@ export class AccountServiceSdk {
       if (!result.isPending) storage.remove(openOrderKey);
       if (!result.ok) {
         const { errorCode = ServiceCode.unknown, message = '支付未完成', explanation } = result;
-        throw new ServiceError(errorCode, message, explanation ? { explanation } : {});
+        throw new ServiceError(errorCode, message, explanation ? { explanation } : { refusal: '支付未完成' });
       }
       this.paid.add(order['trade_no']);
       callbacks?.paySuccCallback?.();
