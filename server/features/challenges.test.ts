@@ -5,6 +5,7 @@ import type { TestClient } from '../testing/TestClient';
 import { type TestServer, testServer } from '../testing/testServer';
 import { caughtUp, held, withRole, withWorld } from '../testing/work';
 import { arenaLadder, weekOf } from './arena/scores';
+import { eventOf, scores } from './crossArena/rounds';
 import { amounts, summed } from './items';
 
 const { ErrorCode } = serverproto;
@@ -38,6 +39,23 @@ test('the arena offers its weakest robot to a player who is weaker than all of t
   await caughtUp(beginner);
   const robots = beginner.last(CMD.SC_ARENA_MATCH_ACK)!.matchInfo.filter(({ isRobot }) => isRobot);
   expect(robots.map(({ rankInfo }) => Number(rankInfo!.briefInfo!.curFightPower) <= 110_000)).toEqual([true]);
+});
+
+test('both arenas pay the places that they showed last', async () => {
+  await server.stop();
+  server = await testServer();
+  client = await prepareRole(server, 'first', { level: 95, unlocked: [2, 12, 75] });
+  server.controls!.moveClock(33 * HOUR - 60);
+  withWorld(server, world => {
+    const [week, { round }] = [weekOf(world.now), eventOf(world)];
+    const lead = (places: { score: number }[]) => places[0]!.score + 2 - 1000;
+    arenaLadder.move(world, week, client.roleId, lead(arenaLadder.during(week).all(world)));
+    scores.move(world, round, client.roleId, lead(scores.all(world, round)));
+  });
+  server.controls!.moveClock(120);
+  const { DayReward, WeekReward } = best('ArenaCfg');
+  const rewards = [DayReward, WeekReward, best('PvpArenaRankCfg').Reward];
+  expect((await mails()).map(({ rewardList }) => rewardList)).toMatchObject(rewards.map(amounts));
 });
 
 describe('the arena', () => {

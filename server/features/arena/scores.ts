@@ -5,7 +5,7 @@ import type { World } from '../../game/World';
 import { amounts } from '../items';
 import { sendMail } from '../mail';
 import { unlockLevel } from '../players';
-import { diligence, ladder } from './ladder';
+import { diligence, hoursSince, ladder } from './ladder';
 import { show } from './tickets';
 
 export const DAY_END = { hour: 21 };
@@ -24,7 +24,7 @@ export const weekOf = (time: number): number => calendar.next(WEEK_END, time) - 
 
 export const arenaLadder = ladder('arena', (world, resident, week) => {
   if (resident.level < unlockLevel(world.game.tables, EUnlockId.arena)) return undefined;
-  const hours = Math.floor((world.now - Math.max(week, world.openTime)) / HOUR);
+  const hours = hoursSince(world, Math.max(week, world.openTime));
   return RESIDENT_DAY * diligence(world, resident) * (HEAD_START + (hours * HOUR) / DAY);
 });
 

@@ -7,7 +7,7 @@ import { refuse } from '../../game/requests';
 import { shared } from '../../game/shared';
 import type { World } from '../../game/World';
 import { zoneGroups } from '../../game/Zones';
-import { diligence, ladder } from '../arena/ladder';
+import { diligence, hoursSince, ladder } from '../arena/ladder';
 import { unlockLevel } from '../players';
 import type { Place } from '../rankings';
 
@@ -71,8 +71,7 @@ export const zoneName = ({ game }: World, zone: number): string => game.zones.ge
 
 const crossLadder = ladder('crossArena', (world, resident, round) => {
   if (resident.level < unlockLevel(world.game.tables, EUnlockId.crossArena)) return undefined;
-  const hours = Math.max(0, Math.floor((world.now - round) / HOUR));
-  return RESIDENT_DAY * diligence(world, resident) * (1 + (hours * HOUR) / DAY);
+  return RESIDENT_DAY * diligence(world, resident) * (1 + (hoursSince(world, round) * HOUR) / DAY);
 });
 
 /** Everybody's score lies in his own zone. */
