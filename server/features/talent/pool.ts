@@ -20,11 +20,14 @@ export function talentPool(turn: Turn): Pool {
   const quality = ({ Id }: { Id: number }) => tables.row('ItemCfg', Id)?.Quality ?? 0;
   // The guide leads from a role's very first draw to the first book of the first tab.
   let offered = Object.keys(state.books).length ? books : books.filter(({ Type }) => Type === TALENT_TYPE.TYPE_1);
+  /** With those that this request has drawn: ten draws at once bring as much as ten single ones. */
+  const owned = new Set(Object.keys(state.books).map(Number));
   /** The book itself, or its pieces for whoever has it: the result window shows no pieces beside a new book. */
-  const whole = ({ Id, Num }: { Id: number; Num: number }) => ({
-    key: Id,
-    value: state.books[Id] ? Num : PIECES_A_DRAW,
-  });
+  const bring = ({ Id, Num }: { Id: number; Num: number }, isWhole: boolean) => {
+    const value = isWhole && owned.has(Id) ? Num : PIECES_A_DRAW;
+    owned.add(Id);
+    return { key: Id, value };
+  };
   return {
     row,
     useFree: () => videoUse(turn, FREE_DRAW),
@@ -36,7 +39,7 @@ export function talentPool(turn: Turn): Pool {
           offered.filter(one => quality(one) === drawn),
         ) ?? refuse();
       offered = books;
-      return random() < WHOLE_BOOK ? whole(book) : { key: book.Id, value: PIECES_A_DRAW };
+      return bring(book, random() < WHOLE_BOOK);
     },
     guarantee: {
       every: amounts(row.Guaranteed)[0]?.key ?? refuse(),
@@ -48,7 +51,7 @@ export function talentPool(turn: Turn): Pool {
             random,
             books.filter(one => quality(one) === TOP_QUALITY),
           ) ?? refuse();
-        return whole(book);
+        return bring(book, true);
       },
     },
     events: [serverproto.TaskEvent.Talent_Summon],

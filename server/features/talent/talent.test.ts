@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { CMD } from '../../../src/net/schema';
 import { prepareRole } from '../../testing/prepareRole';
 import type { TestClient } from '../../testing/TestClient';
@@ -95,6 +95,15 @@ test('the 200th draw is a legendary book, and all draws bring what their cards s
   expect([record(client).summonData!.exCount, record(client).summonItemCount]).toEqual([0, 0]);
   const pieces = Object.entries(record(client).talentBookList).map(([id, book]) => [id, book.pieces]);
   expect(Object.fromEntries(pieces)).toEqual(shown);
+});
+
+test.each([1, 10])('who meets a book and then draws it whole gets all its pieces, also in draws by %i', async size => {
+  const client = await prepareRole(server, `reader ${size}`, { unlocked: [50], items: { 33: 200 } });
+  // The first book, always whole.
+  const luck = vi.spyOn(server.game, 'random').mockReturnValue(0);
+  for (let drawn = 0; drawn < 10; drawn += size) await draw(size)(client);
+  luck.mockRestore();
+  expect(record(client).talentBookList[700100]!.pieces).toBe(9 * 50);
 });
 
 test('a new book takes its first ten pieces, whether they come from a draw or from a box before it', async () => {
