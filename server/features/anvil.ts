@@ -17,7 +17,7 @@ const Reduce = { video: 1, crystals: 2, items: 3 } as const;
 const VIDEO_SECONDS = 1800;
 const VIDEO_COOLDOWN = 1800;
 /** The privilege that shortens upgrades, in percent. */
-const TIME_CUT = 25;
+export const TIME_CUT = 25;
 
 const seconds = ({ now }: Turn) => Math.floor(now / 1000);
 
@@ -55,6 +55,16 @@ function endUpgradeIfDue(turn: Turn): void {
   if (!chest.upEndTime || chest.upEndTime > seconds(turn)) return;
   chest.upEndTime = 0;
   chest.level++;
+  showChest(turn);
+}
+
+/** For a card that is bought or raised while an upgrade runs: takes these percents off that, too. */
+export function shortenUpgrade(turn: Turn, percent: number): void {
+  const chest = chestOf(turn.role);
+  const row = turn.game.tables.row('ChestLvCfg', chest.level);
+  if (!chest.upEndTime || !row) return;
+  chest.upEndTime -= Math.round((row.CostTime * percent) / 100);
+  endUpgradeIfDue(turn);
   showChest(turn);
 }
 

@@ -74,6 +74,21 @@ test('the anvil takes its time, and refuses wrong counts, prices, styles and mom
   expect(chest(client)).toMatchObject({ level: 8, freeReduceTime: 8 });
 });
 
+test('the card that shortens the anvil’s wait takes its share off one that has begun, and rises with it', async () => {
+  const setup = { unlocked: [44], items: { 1: 1e6 }, commands: ['anvillevel 10'] };
+  const client = await prepareRole(server, 'customer', setup);
+  await upgrade(client);
+  const end = Number(chest(client).upEndTime);
+  const saved = async () => {
+    await caughtUp(client);
+    return end - Number(chest(client).upEndTime);
+  };
+  client.command('setpricount 2 1000');
+  expect(await saved()).toBe(108_000 * 0.02);
+  client.send(CMD.CS_PRIVILEGE_RIGHT_UPGRADE_REQ, { pCardType: 2 });
+  expect(await saved()).toBe(108_000 * 0.04);
+});
+
 test('a suit is activated and worn only as far as it is collected', async () => {
   const client = await prepareRole(server, 'tailor', { unlocked: [73], items: { 200101: 2, 200102: 1, 200103: 1 } });
   const piece = (suitId: number, suitType: number) => () =>

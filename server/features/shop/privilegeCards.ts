@@ -5,9 +5,10 @@ import { daily } from '../../game/renewing';
 import { message, refuse } from '../../game/requests';
 import { numberGroups, type Tables } from '../../game/Tables';
 import type { Turn } from '../../game/Turn';
+import { shortenUpgrade, TIME_CUT } from '../anvil';
 import { amounts, give, Item } from '../items';
 import { payGood } from '../orders';
-import { showPrivileges } from '../privileges';
+import { privilege, showPrivileges } from '../privileges';
 import { isUnlocked } from '../unlocks';
 import { roleLevel } from './progress';
 
@@ -31,6 +32,13 @@ function presentLevel(tables: Tables, role: Role, type: number) {
 const cardOfGoods = ({ game }: Turn, goodsId: number) =>
   game.tables.rows('PrivilegeCardCfg').find(({ PayGoodId }) => PayGoodId === goodsId) ??
   refuse(ErrorCode.ERROR_PAY_ITEM_NO);
+
+function setCard(turn: Turn, type: number, curLevel: number, killCount: number): void {
+  const before = privilege(turn, TIME_CUT);
+  cardsOf(turn.role)[type] = { curLevel, killCount };
+  shortenUpgrade(turn, privilege(turn, TIME_CUT) - before);
+  showPrivileges(turn);
+}
 
 function addExperience(turn: Turn, pieces: number): void {
   const { tables } = turn.game;
@@ -60,10 +68,7 @@ export const privilegeCards: Feature = {
         numberGroups(Unlock).every(([, count = 0]) => card && card.killCount >= count),
       );
       const rises = card && earned && earned.Level > card.curLevel;
-      if (rises) {
-        card.curLevel = earned.Level;
-        showPrivileges(turn);
-      }
+      if (rises) setCard(turn, pCardType, earned.Level, card.killCount);
       turn.tell(CMD.SC_PRIVILEGE_RIGHT_UPGRADE_ACK, { error: rises ? 0 : ErrorCode.ERROR_PAY_NOT_OPEN });
     }),
   ],
@@ -73,8 +78,7 @@ export const privilegeCards: Feature = {
     setpricount(turn, [type = 1, killCount = 0]) {
       const cards = cardsOf(turn.role);
       const { Level } = levelRow(turn.game.tables, type, cards[type]?.curLevel ?? 1) ?? refuse();
-      cards[type] = { curLevel: Level, killCount };
-      showPrivileges(turn);
+      setCard(turn, type, Level, killCount);
     },
   },
 
@@ -89,8 +93,7 @@ export const privilegeCards: Feature = {
         return payGood(turn.game.tables, goodsId);
       },
       deliver(turn, { goodsId }) {
-        cardsOf(turn.role)[cardOfGoods(turn, goodsId).Type] = { curLevel: 1, killCount: 0 };
-        showPrivileges(turn);
+        setCard(turn, cardOfGoods(turn, goodsId).Type, 1, 0);
         return [];
       },
     },
