@@ -14,7 +14,7 @@ import { isUnlocked } from '../unlocks';
 import { drawCart, homeOf, isIdle, nextDraw, redraw } from './carts';
 import { claimTier, GOLD_MINE_SHOP, tiers } from './goldmine';
 import { alertOwner, defend, drawNearby, exploreLists, maybeRaid, settle } from './neighbours';
-import { finishCart, moveWorkers, wakeWorkers } from './races';
+import { finishCart, hurryWorkers, moveWorkers } from './races';
 import { goldmineRecord, homeRecord, jobRecords, logRecord, showHome, showProgress, topicOf } from './records';
 import { estateOf, type Home, homes, maxWorkers, refreshes, robotOf, secondsOf } from './state';
 
@@ -139,6 +139,7 @@ export const territory: Feature = {
         const { tables } = turn.game;
         if (!tables.row('HomeLvCfg', home.level + 1)) refuse();
         pay(turn, amounts(tables.row('HomeLvCfg', home.level++)!.Cost));
+        hurryWorkers(turn, home.id);
       }),
     ),
 
@@ -165,7 +166,7 @@ export const territory: Feature = {
   jobs: {
     homeCartDue: { run: finishCart },
     homeDefence: { run: defend, mayRefuse: true },
-    homeWorkersRested: { at: { hour: 5 }, keys: homes.keys, run: wakeWorkers },
+    homeWorkersRested: { at: { hour: 5 }, keys: homes.keys, run: hurryWorkers },
     // Other homes are redrawn when somebody next looks at them. An owner's client does not look, but waits to be told.
     homesRedrawn: {
       at: nextDraw,

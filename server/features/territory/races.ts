@@ -27,6 +27,7 @@ import {
   homes,
   idleWorkers,
   isRole,
+  jobsOf,
   type LogEntry,
   secondsOf,
 } from './state';
@@ -81,11 +82,17 @@ function restart(world: World, home: Home, cart: Cart): void {
   }
 }
 
-/** At five o'clock everybody's workers are rested and pull on at full speed. Who went out tired would be away for days. */
-export function wakeWorkers(world: World, homeId: string): void {
-  const home = homes.edit(world, homeId);
-  for (const cart of home.carts.filter(cart => !isIdle(cart))) {
-    restart(world, home, cart);
+/**
+ * A night's rest and a higher level of the home make workers faster, also those who pull already: who went out tired
+ * would be away for days. Nobody loses the speed that he set out with.
+ */
+export function hurryWorkers(world: World, homeId: string): void {
+  const now = secondsOf(world);
+  for (const { place, cart } of jobsOf(world, homes.edit(world, homeId))) {
+    const side = place === homeId ? OWNER : VISITOR;
+    const present = { ...cart, positionPer: positionAt(cart, now) };
+    if (cart.win !== side || now + secondsToWin(world, present, side) >= cart.gatherEnd) continue;
+    restart(world, homes.edit(world, place), cart);
     showWorkers(
       world,
       cart.crews.map(({ uid }) => uid),

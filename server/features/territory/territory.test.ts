@@ -107,6 +107,23 @@ it('lets workers who went out tired pull at full speed from five o’clock on', 
   expect(await base(back)).toMatchObject({ idleGatherCount: 4, totalGatherCount: 1 });
 });
 
+it('lets a new level speed up who pulls already, at home and abroad, and slow down nobody', async () => {
+  await start();
+  const [ann, bob] = [await player('ann', { items: { 8: 10 }, commands: ['homeworkers 4'] }), await player('bob')];
+  const places = [ann.roleId, ann.roleId, bob.roleId];
+  const carts = [stock(ann.roleId)[0]!, stock(ann.roleId)[1]!, stock(bob.roleId)[0]!];
+  await move(ann, places[0]!, carts[0]!, 1);
+  ann.command('homefatigue 101');
+  for (const i of [1, 2]) await move(ann, places[i]!, carts[i]!, 1);
+  const minutes = async () =>
+    (await look(ann)).gatherAction
+      .map(({ homeRes }) => Math.round((Number(homeRes!.gatherEnd) - Number(homeRes!.gatherStart)) / 60))
+      .sort((a, b) => a - b);
+  expect(await minutes()).toEqual([4, 800, 800]);
+  await ann.ask(CMD.CS_ROLE_HOME_LEVEL_UP_REQ, CMD.SC_ROLE_HOME_LEVEL_UP_ACK);
+  expect(await minutes()).toEqual([4, 16, 16]);
+});
+
 it('refuses moves that break a rule, and leaves carts and workers as they were', async () => {
   await start();
   const [ann, bob, cat] = [await player('ann'), await player('bob'), await player('cat', {})];
