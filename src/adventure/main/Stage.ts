@@ -62,14 +62,17 @@ export class LowerEdge extends Fitting {
   }
 }
 
+/** What notch, platform buttons and home indicator leave of the screen's height. */
+const freeHeight = (): number => {
+  const { top, bottom } = safeInsets();
+  return game.visibleSize.height - top - bottom;
+};
+
 /** How much the panels above the dock shrink on this screen. */
-export const panelsScale = (): number => panelScale(game.visibleSize.height - safeInsets().bottom);
+export const panelsScale = (): number => panelScale(freeHeight());
 
 /** From the lower edge of this screen up to where the field can be seen. */
-const lowerPart = (): number => {
-  const { bottom } = safeInsets();
-  return bottom + lowerHeight(game.visibleSize.height - bottom);
-};
+const lowerPart = (): number => safeInsets().bottom + lowerHeight(freeHeight());
 
 /** Keeps the panels above the dock, and shrinks them where the screen is short. */
 export class Panels extends Fitting {

@@ -9,6 +9,7 @@ import {
   Button,
   game,
   headlessHost,
+  host,
   Label,
   type Node,
   ProgressBar,
@@ -180,6 +181,17 @@ it('land covers screens of every shape without a gap, and a phone needs one pict
     for (const [i, { x, width }] of land.slice(0, -1).entries()) expect(land[i + 1]!.x).toBeCloseTo(x + width, 3);
   }
   game.fit(designSize, policy);
+  game.resize({ width: 375, height: 812 });
+});
+
+it('side buttons keep their size on short phones, where a platform has buttons above them', async () => {
+  await arrive();
+  const screen = { width: 375, height: 667 };
+  const area = { x: 0, y: 60, width: 375, height: 607 };
+  const safeArea = vi.spyOn(host(), 'safeArea').mockReturnValue({ area, screen });
+  game.resize(screen);
+  expect(main().node.find('mailBtn')!.worldScale.y).toBeGreaterThan(0.7);
+  safeArea.mockRestore();
   game.resize({ width: 375, height: 812 });
 });
 

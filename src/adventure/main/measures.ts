@@ -13,8 +13,8 @@ export const sideLength = 452;
 export const skyTop = 126;
 export const skySide = 114;
 
-/** Room that the field needs at least. */
-const leastField = 320;
+/** Room that the field and the columns of side buttons need at least. */
+const leastField = 380;
 
 /** Height of the row of activities, which nothing else of the sky may reach. */
 export const skyRow = 82;

@@ -93,6 +93,7 @@ export class UI_Login extends UIbase implements LoginScreen {
     this.part('Ver', Label).text = `V${GAME_VERSION}`;
     this.bindParts();
     this.keepClear();
+    game.events.on('resize', this.keepClear, this);
     // The main scene learns its lower margin a moment after it has loaded.
     this.scheduleOnce(() => this.keepClear(), 0.2);
     void openUI('UI_TopEffect');
@@ -130,6 +131,10 @@ export class UI_Login extends UIbase implements LoginScreen {
     // At once: phones open their keyboard only while the player is doing something.
     account.events.on('returned', () => password.focus());
     password.events.on('returned', () => this.sdkUser());
+  }
+
+  override _onDestroy(): void {
+    game.events.offTarget(this);
   }
 
   /** Nothing may stand under a notch, the platform's own buttons or the bar at the lower edge. */

@@ -107,6 +107,22 @@ describe('windows', () => {
     expect(top(open(1200))).toBeLessThan(highest);
   });
 
+  it('keep the height that fixed places need when a notch leaves less, and shrink', () => {
+    const screen = { width: 375, height: 812 };
+    const openBelow = (notch: number) => {
+      setHost(headlessHost({ safeArea: { area: { x: 0, y: notch, width: 375, height: 812 - notch }, screen } }));
+      const window = game.root.addChild(build(<Popup height="screen" />));
+      game.step(0.1);
+      game.step(0.1);
+      const root = window.child('root')!;
+      return { panel: window.find('frame')!.height, shown: root.height * root.scaleY };
+    };
+    const free = 1200;
+    const low = openBelow(812 - free / 2);
+    expect(low.panel).toBe(openBelow(812 - 1312 / 2).panel);
+    expect(low.shown).toBeLessThan(free);
+  });
+
   it('still grow when they open, but not beyond the screen', () => {
     const { root } = open(2000);
     const full = root.scaleX;

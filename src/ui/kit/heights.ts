@@ -7,6 +7,8 @@ const leastRows = 3;
 /** Room at least, for what an empty list says, and the most that is kept free for rows that are high. */
 const leastRoom = 330;
 const mostSpare = 520;
+/** Height of the shortest screen. Pages whose parts have fixed places need what a window has there. */
+const shortest = 1312;
 /** Height of what an empty list says. */
 const emptyRoom = 214;
 /** From so much room below the last row on, somebody sleeps there. */
@@ -82,7 +84,8 @@ export class ScreenHeight extends Component {
     const { top, bottom } = safeInsets();
     const full = Math.min(this.maxHeight, game.visibleSize.height - top - bottom - this.less);
     if (!list) {
-      node.height = full;
+      // Below a notch or a platform's buttons the whole window gets smaller instead.
+      node.height = Math.max(full, Math.min(this.maxHeight, shortest - this.less));
       return;
     }
     arrangeNow();
