@@ -5,7 +5,7 @@ import { request } from '../../core/common/request';
 import { DataMgr } from '../../core/DataMgr';
 import { EPlatform, IS_DEVELOP, shareurl } from '../../core/Define';
 import { ELocalStorage } from '../../core/ELocalStorage';
-import { JOB_ID, RES, SDK_REPORT_MSG } from '../../core/Enums';
+import { COMMON_MSG, JOB_ID, RES, SDK_REPORT_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { LocalStorage } from '../../core/LocalStorage';
 import { logger } from '../../core/Logger';
@@ -415,6 +415,9 @@ export class LoginFlow {
   /** Something on the way into the game went wrong: the player hears it and stands before the servers again. */
   private async turnBack(scope: CancelScope, ...reasons: (string | undefined)[]): Promise<void> {
     WS.end();
+    // The role may have come already, and he may go on with that of another server.
+    EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.CLEAR_DATA);
+    DataMgr.initAfterConfig();
     const told = reasons.filter(reason => reason !== undefined);
     for (const reason of told) void GameMgr.Instance.showTips(reason);
     this.times.push(['servers', game.time]);

@@ -335,6 +335,8 @@ describe('when the server does not want or cannot', () => {
     const opening = vi.spyOn(screen, 'openGame').mockRejectedValueOnce(new Error('Failed to fetch'));
     flow.login();
     await expect.poll(() => tips).toEqual(['加载失败，请检查网络后重试']);
+    // He may try another server now, where he has another role.
+    expect(UserData.Instance.id).toBeUndefined();
     opening.mockRestore();
     await enter();
   });
