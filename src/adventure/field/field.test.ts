@@ -389,13 +389,15 @@ describe('the idle fight', () => {
     await play.newPlayer({ level: 30, unlocked: [EUnlockId.automaticFight] });
     UI_Main.Instance!.startAutoMode();
     const shown = await opened('UI_Equip_Wear');
+    // A slow phone may take long to draw it.
+    game.step(1);
     const tapBeside = async () => {
       await until(() => game.touch.hit(8, 8)?.isInside(shown), 'a tap on the popup');
       await tapAt(8, 8);
       return [page('UI_Equip_Wear') === shown, EquipData.Instance.autoModeStart];
     };
     expect(await tapBeside()).toEqual([true, true]);
-    await pass(0.6);
+    await pass(1);
     expect(await tapBeside()).toEqual([false, false]);
   });
 

@@ -191,7 +191,7 @@ export class ScrollView extends Component {
 
   private halt(): void {
     this.glide = null;
-    this.speed.x = this.speed.y = 0;
+    this.speed.x = this.speed.y = this.pushed.x = this.pushed.y = 0;
   }
 
   private begin(): void {
@@ -345,14 +345,14 @@ export class ScrollView extends Component {
 
   override update(seconds: number): void {
     if (!this.moving || seconds <= 0) return;
-    if (this.dragging) {
-      for (const axis of AXES) {
-        const now = clamp(this.pushed[axis] / seconds, -FASTEST, FASTEST);
+    for (const axis of AXES) {
+      const now = clamp(this.pushed[axis] / seconds, -FASTEST, FASTEST);
+      // On a slow phone most of a flick may come after the last frame that still saw the finger.
+      if (this.dragging || Math.abs(now) > Math.abs(this.speed[axis]))
         this.speed[axis] = this.speed[axis] * 0.4 + now * 0.6;
-        this.pushed[axis] = 0;
-      }
-      return;
+      this.pushed[axis] = 0;
     }
+    if (this.dragging) return;
     if (this.glide) this.followGlide(seconds);
     else this.moveFreely(seconds);
   }

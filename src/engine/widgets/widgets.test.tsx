@@ -301,6 +301,16 @@ describe('scroll view', () => {
     expect(taps()).toBe(1);
   });
 
+  it('glides on after a flick that begins and ends between two frames of a slow phone', () => {
+    const { view } = list();
+    game.touch.start(++finger, 100, 80);
+    for (const y of [110, 140]) game.touch.move(finger, 100, y);
+    game.touch.end(finger, 100, 140);
+    expect(view.offset.y).toBeCloseTo(60);
+    for (let i = 0; i < 30; i++) game.step(0.1);
+    expect([view.offset.y > 100, view.scrolling]).toEqual([true, false]);
+  });
+
   it('shares fingers and the wheel with a row in it, and outlives a row that goes under one', () => {
     const { view } = list();
     const row = build(

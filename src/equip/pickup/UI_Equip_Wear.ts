@@ -50,7 +50,7 @@ export class UI_Equip_Wear extends MiddleWindow {
   nowEquipData: Piece | undefined;
   /** What wearing the new piece would add to the fight power. */
   diffPower = 0;
-  /** When it came, by the game's time. */
+  /** When it came. Only time in which the player could see it counts. */
   private cameAt = 0;
   /** The piece that was worn a moment ago is offered like a new one. */
   private takenOff: Piece['id'] | undefined;
@@ -73,7 +73,7 @@ export class UI_Equip_Wear extends MiddleWindow {
 
   /** `over` is called when no piece is left, `broke` when the popup closes in any other way. */
   override init(first?: Piece, over?: () => void, broke?: () => void): void {
-    this.cameAt = game.time;
+    this.cameAt = game.watched;
     this.pickupOverCb = over ?? this.pickupOverCb;
     this.pickupBreakCb = broke ?? this.pickupBreakCb;
     this.nowDropArea = [...EquipData.Instance.dropArea];
@@ -179,7 +179,7 @@ export class UI_Equip_Wear extends MiddleWindow {
   // Buttons
 
   override _onClickBtn(event: unknown, name: string): void {
-    const surprised = EquipData.Instance.autoModeStart && game.time - this.cameAt < surprise;
+    const surprised = EquipData.Instance.autoModeStart && game.watched - this.cameAt < surprise;
     if (name !== 'close' || !surprised) super._onClickBtn(event, name);
   }
 
