@@ -18,9 +18,9 @@ export function entryOf<T>(list: Record<number, T>, id: number, place: string): 
 }
 
 /** Rounds to two leading digits, so that prices read well: 1234 becomes 1200. */
-export function neat(value: number): number {
+export function neat(value: number, round = Math.round): number {
   const step = 10 ** Math.max(0, Math.floor(Math.log10(Math.max(1, value))) - 1);
-  return Math.round(value / step) * step;
+  return round(value / step) * step;
 }
 
 /** The value at `x` on the line through some points, which are in rising order. It stays level beyond both ends. */
