@@ -236,14 +236,14 @@ describe('growing', () => {
     await tap('UI_Pet', 'btn_break_through');
     await tap('UI_PetBreakThrough', 'btn_break_through');
     await tipped('请先选择随从');
-    for (const [stars, gain, before, after] of [
-      [3, '6%', '54%', '60%'],
-      [2, '3%', '60%', '63%'],
-    ]) {
+    for (const [question, gain, before, after] of [
+      ['已突破3', '6%', '54%', '60%'],
+      ['其中1次超出上限', '3%', '60%', '63%'],
+    ] as const) {
       await tap('UI_PetBreakThrough', 'root_choose_list/pet_head_item[0]');
       await shows('UI_PetBreakThrough', `护甲+${before} (+${gain})`);
       await tap('UI_PetBreakThrough', 'btn_break_through');
-      await confirm(`已突破${stars}`);
+      await confirm(question);
       await confirm('x2400');
       await dismiss('UI_GetItem');
       expect(texts('UI_PetBreakThroughResult', 'root_attributes').slice(-2)).toEqual([`+${before}`, `+${after}`]);

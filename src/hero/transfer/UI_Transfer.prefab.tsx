@@ -87,6 +87,7 @@ export default prefab(() => (
         <Growth name={`item_${i}`} />
       ))}
     </grid>
+    <Text role="note" text="晋升后的属性按新的等级上限计算" />
     <Row gap={0}>
       <sprite name="center" w={118} h={118} fit="inside" />
       <Column name="taskList" gap={8}>

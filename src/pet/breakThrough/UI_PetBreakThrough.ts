@@ -118,7 +118,9 @@ export class UI_PetBreakThrough extends PopWindow {
     }
     if (consumed.starLevel > 0) {
       const { starLevel } = consumed;
-      if (!(await confirmed(i18nLanguage('txt_pet_break_through_confirm_starlevel', { starLevel })))) return;
+      const lost = starLevel + 1 - starsGained(pet.starLevel, starLevel, G_PetData.getPetStartLevelLimit(petId));
+      const question = lost ? 'txt_pet_break_through_lost' : 'txt_pet_break_through_confirm_starlevel';
+      if (!(await confirmed(i18nLanguage(question, { starLevel, lost })))) return;
       await game.wait(QUESTION_GAP);
     }
     if (!this.valid || !(await confirmed('', { content: 'pet_breakthrough_confirm_content', petId: consumed.petId })))

@@ -35,6 +35,7 @@ export default prefab(() => (
       <EmptyState name="none" text="还没有这类专精的印记，打开印记福袋可随机获得" floating />
       <sprite name="selectBorder" src="ui/chosen" w={106} h={106} floating active={false} />
     </Panel>
+    <Text role="note" text="各类专精的印记会一起融合" />
     <OpenButton name="btn_merge" text="一键融合" w={240} click={calls('B_merge')} />
   </Popup>
 ));
