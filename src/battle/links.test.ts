@@ -6,7 +6,7 @@ import { withRole, withWorld } from '../../server/testing/work';
 import { UI_guide } from '../adventure/guide/UI_guide';
 import { EItemId, EUnlockId } from '../core/Enums';
 import { TableHelper } from '../core/TableHelper';
-import { dismiss, opened, page, pass, shows, startPlay, tap, tapAt, until } from '../game/testing/play';
+import { dismiss, opened, page, part, pass, shows, startPlay, tap, tapAt, until } from '../game/testing/play';
 import { RoleData } from '../hero/RoleData';
 import { serverproto } from '../net/schema';
 import { BattleData } from './BattleData';
@@ -66,6 +66,14 @@ describe('after a level of a chapter', () => {
     await pass(1);
     await tapAt(hand.worldPosition.x, hand.worldPosition.y);
     await opened(window);
+  });
+
+  it('a defeat does not advise to raise an anvil that is at its top', async () => {
+    await play.newPlayer({ level: 40, unlocked: 'all', commands: ['skiprl 10002', 'anvillevel 36'] });
+    BattleData.Instance.attrs = attributes({ maxHp: 1 });
+    await BattleMode.Enter(EBattleMode.PVE);
+    await opened('UI_Lost');
+    expect(part('UI_Lost', 'train')).toBeUndefined();
   });
 
   it.each([

@@ -5,6 +5,7 @@ import { logger } from '../../core/Logger';
 import { trackRequest } from '../../core/pendingRequests';
 import { player } from '../../data/player';
 import { register } from '../../engine';
+import { AnvilDta } from '../../equip/anvil/AnvilDta';
 import { GameMgr } from '../../ui/GameMgr';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
@@ -23,9 +24,9 @@ export class UI_Lost extends MiddleWindow {
 
   override init(..._args: unknown[]): void {
     playSound(Effect_Enum.battlelose);
-    // An advice that leads to a padlock helps nobody.
+    // An advice that leads to a padlock helps nobody, nor one to what is at its top.
     this.part('pet').active = player.isFunUnlock(EUnlockId.pets);
-    this.part('train').active = player.isFunUnlock(EUnlockId.anvil);
+    this.part('train').active = player.isFunUnlock(EUnlockId.anvil) && !AnvilDta.Instance.judgeMax();
     battleSources.tower.setAutoFight(false);
   }
 

@@ -69,7 +69,7 @@ export default prefab(() => (
     <Panel name="btn_guild_info" padding={{ left: 18, right: 18, top: 8, bottom: 10 }} active={false}>
       <Row>
         <node name="root_flag" w={70} h={76} scale={0.52} />
-        <Text name="lb_guild_name" />
+        <Text name="lb_guild_name" fit="line" maxWidth={250} />
         <node grow h={10} />
         <Text role="note" name="lb_guild_level" />
         <Text role="note" name="lb_guild_members" />

@@ -176,7 +176,7 @@ it('the attribute sheet derives the base values of a pack without writing into i
   void Helper.openUI('UI_Attribute', Object.freeze({ baseAtk: 1000, multAtk: 250, critRate: 150 }));
   await opened('UI_Attribute');
   expect(texts('UI_Attribute', 'baseAttr/num')).toEqual(['1250', '0', '0', '0']);
-  expect(texts('UI_Attribute', 'warAttr/num').slice(0, 2)).toEqual(['0%', '15.0%']);
+  expect(texts('UI_Attribute', 'warAttr/num')).toEqual(['0%', '15.0%', '0%', '0%', '0%', '0%']);
   await dismiss('UI_Attribute');
   void Helper.openUI('UI_AttributePackage', [
     { key: 2, val: 0 },
