@@ -80,7 +80,7 @@ describe('the guild', () => {
     await enterText('UI_GuildCreate', 'editbox_name', '晨星骑士团');
     await tap('UI_GuildCreate', 'btn_create');
     await tipped('公会名字重复');
-    await enterText('UI_GuildCreate', 'editbox_name', '星火1');
+    await enterText('UI_GuildCreate', 'editbox_name', '星 火1');
     await tap('UI_GuildCreate', 'btn_switch_verify_left');
     await tap('UI_GuildCreate', 'btn_flag');
     await tap('UI_GuildFlagChoose', 'guild_flag_item[6]/btn_click');

@@ -1,10 +1,14 @@
 import type { EditBox } from '../../engine';
 import { GameMgr } from '../../ui/GameMgr';
 
-/** Replaces what the player types whenever `corrected` gives a text for it. */
+/** Replaces what the player types until `corrected`, which mends one fault at a time, finds no more. */
 export function filterInput(input: EditBox, corrected: (text: string) => string | undefined): void {
+  const correct = (text: string): string => {
+    const next = corrected(text) ?? text;
+    return next === text ? text : correct(next);
+  };
   input.events.on('changed', text => {
-    input.text = corrected(text) ?? text;
+    input.text = correct(text);
   });
 }
 
