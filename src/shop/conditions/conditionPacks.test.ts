@@ -30,6 +30,14 @@ describe('condition gift packs', () => {
 
   it('open when stamina runs out, come up again after an hour and end with their time', async () => {
     await enter();
+    // A summoned boss arrives behind the window that has just opened, and there is stamina enough.
+    void openUI('UI_ValuePack');
+    await opened('UI_ValuePack');
+    report(ConditionBagType.Type_Labor);
+    await tap('UI_ValuePack', 'btn_close');
+    await pass(1);
+    expect(PayData.Instance.bagList).toEqual([]);
+
     await play.grant({ [EItemId.stone]: -player.ownNum(EItemId.stone) });
     await tap('UI_Main', 'Btn_Stake');
     await tap('UI_PropsGetWays', 'btn_close');

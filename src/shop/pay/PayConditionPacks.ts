@@ -140,7 +140,7 @@ export class PayConditionPacks extends PayFunds {
   private counts(type: ConditionBagType, arg: number): boolean {
     switch (type) {
       case ConditionBagType.Type_Labor:
-        return this.onMainScreen(type) && lacksStamina();
+        return lacksStamina() && this.onMainScreen(type);
       case ConditionBagType.Type_SummonCard:
         return RoleData.Instance.runeCard < thresholdOf(type);
       case ConditionBagType.Type_RefPartner:
