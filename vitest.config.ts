@@ -8,6 +8,8 @@ export default defineConfig({
     setupFiles: 'src/net/schema/generated/classes.js',
     // Every play test loads the whole program. The cache knows that a glob can change only if it has no type argument.
     experimental: { fsModuleCache: true },
+    // The game's own lines begin with "[Name]". What a test prints is shown.
+    onConsoleLog: text => !/^(\[\w+\] .*\n)+$/.test(text),
     // Generous, since a busy machine is no fault of the game.
     testTimeout: 120_000,
     hookTimeout: 60_000,

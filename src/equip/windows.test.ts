@@ -45,7 +45,6 @@ const jump = (Id: number, JumpType: number, more: object = {}) => ({ Id, Describ
 
 beforeEach(() => {
   vi.restoreAllMocks();
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   const plain = prefab(() => ({ tag: 'node', props: {}, children: [] }));
   openStage({
     itembackground: plain,

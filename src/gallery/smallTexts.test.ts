@@ -111,7 +111,6 @@ const isTooLong = ({ node: { parent }, textWidth }: TextBase) =>
 it('windows have all their pictures, and no words or numbers too small, or too dark for their ground, to be read', async () => {
   const unknown: string[] = [];
   setErrorSink(message => message.startsWith('There is no "') && unknown.push(message));
-  for (const name of ['log', 'warn'] as const) vi.spyOn(console, name).mockImplementation(() => {});
   const errors = vi.spyOn(console, 'error').mockImplementation(() => {});
   setHost(headlessHost());
   assets.source = folderSource();

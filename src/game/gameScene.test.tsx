@@ -90,7 +90,6 @@ const dialogText = () => UI_NetTipDialog.Instance!.part('lb_tip', Label).text;
 
 beforeEach(() => {
   assets.source = { json: async () => ({}), image: async () => null, address: file => file };
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   setTables({
     getTable: () => undefined,
     getTableRow: (_, key) => (errors[key as string] ? { config: { Des: errors[key as string] } } : undefined),

@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest';
+import { buildTables } from '../../content';
 import { type Neighbours, neighbour } from '../core/neighbour';
 import { player } from '../data/player';
+import { serverproto } from '../net/schema';
 import { news, type PageName, pageFolders } from '../ui/page/pageTable';
 import { hasRedPointCheck } from '../ui/redpoint/checks';
 import { E_REDPOINT } from '../ui/redpoint/E_REDPOINT';
@@ -31,6 +33,19 @@ test('every question about the player and every red point is answered by its fea
   // The entrances of the time-limited gifts decide for themselves; their key is only announced.
   const unchecked = Object.values(E_REDPOINT).filter(key => key !== 'TIME_LIMITED_GIFT' && !hasRedPointCheck(key));
   expect([...unanswered, ...unchecked]).toEqual([]);
+});
+
+test('the server counts what tasks ask for', () => {
+  const files: Record<string, string> = import.meta.glob(['../../server/features/**/*.ts', '!../../**/*.test.ts'], {
+    query: '?raw',
+    import: 'default',
+    eager: true,
+  });
+  const counted = new Set(Object.values(files).flatMap(code => code.match(/\bTaskEvent\.\w+/g) ?? []));
+  const asked = buildTables().TaskCfg.map(
+    ({ TaskCondition }) => `TaskEvent.${serverproto.TaskEvent[Number.parseInt(TaskCondition, 10)]}`,
+  );
+  expect(asked.filter(event => !counted.has(event))).toEqual([]);
 });
 
 test('a window that celebrates what the player got opens wherever he has gone since', () => {

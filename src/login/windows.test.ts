@@ -53,7 +53,6 @@ beforeEach(() => {
   assets.source = folderSource();
   LocalStorage.initStorage();
   vi.spyOn(GameMgr.Instance, 'showTips').mockImplementation(async key => void tips.push(key));
-  vi.spyOn(console, 'log').mockImplementation(() => {});
 });
 
 it.each([

@@ -73,7 +73,6 @@ test('the first breakdown of a piece is reported once for each role', async () =
 });
 
 test('the start-up notice sets the clock and asks for the time of the server zone', async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   expect(SC_STARTUP_INFO_NTF).toBe(CMD.SC_STARTUP_INFO_NTF);
   const clock = serverproto.SCGetServerTimeAck.create({ serverTime: 1_700_000_000_000, timeOffset: 3600 });
   server.reply(CMD.CS_GET_SERVER_TIME_REQ, CMD.SC_GET_SERVER_TIME_ACK, clock);

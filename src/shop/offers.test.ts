@@ -1,6 +1,6 @@
 import { describe, expect, it, vi } from 'vitest';
 import { Scene_main } from '../adventure/main/Scene_main';
-import { E_FundType, EItemId, ERechargeGiftType, ERechargeMonthId, EUnlockId } from '../core/Enums';
+import { E_FundType, EItemId, EPrivilege, ERechargeGiftType, ERechargeMonthId, EUnlockId } from '../core/Enums';
 import { player } from '../data/player';
 import { game } from '../engine';
 import {
@@ -242,6 +242,7 @@ describe('the cards', () => {
     await dismiss('UI_GetItem');
     expect([row(), text(CARDS, 'txt_valid_left_time')]).toEqual([[month, life], '特权有效时间: 60天']);
     expect([RoleData.Instance.monthCard, PayData.Instance.rdpCheckMonthPay()]).toEqual([true, true]);
+    expect(RoleData.Instance.getPrivilegeVal(EPrivilege.battleSpeed)).toBe(3);
     await tap(CARDS, `${month}/btn_daily_rewards`);
     await dismiss('UI_GetItem');
     expect([text(CARDS, 'root_daily_rewards_get'), PayData.Instance.rdpCheckMonthPay()]).toEqual(['今日已领取', false]);

@@ -23,7 +23,6 @@ beforeEach(() => {
     opened.push(args);
     return null;
   });
-  vi.spyOn(console, 'log').mockImplementation(() => {});
 });
 
 describe('rewards and costs', () => {

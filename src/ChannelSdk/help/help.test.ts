@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, expect, it } from 'vitest';
 import { Button, game, headlessHost, type Node, setHost } from '../../engine';
 import { HelpLayer } from './HelpLayer';
 import layout from './HelpLayer.prefab';
@@ -62,7 +62,6 @@ const items = (list: string) =>
 
 beforeEach(() => {
   setHost(headlessHost());
-  vi.spyOn(console, 'warn').mockImplementation(() => {});
   online = true;
   calls = [];
 });

@@ -79,7 +79,6 @@ const packaged = {
 };
 
 beforeEach(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   device = memoryFiles(packaged);
   content = new Map();
   asked = new Map();

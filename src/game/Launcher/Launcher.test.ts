@@ -9,7 +9,6 @@ let host: HeadlessHost;
 let finish: (error?: Error) => void;
 
 beforeEach(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   host = headlessHost({ platform: 'browser' });
   setHost(host);
   const prepare = () =>

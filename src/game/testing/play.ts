@@ -203,8 +203,6 @@ export class Play {
     setClock(Date.parse(at));
     const log = (...words: unknown[]) => void this.errors.push(words.map(describe).join(' '));
     setErrorSink(log);
-    vi.spyOn(console, 'log').mockImplementation(() => {});
-    vi.spyOn(console, 'warn').mockImplementation(() => {});
     vi.spyOn(console, 'error').mockImplementation(log);
     // Not a spy, which would keep every call.
     Math.random = seededRandom(seed);

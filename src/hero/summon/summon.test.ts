@@ -36,6 +36,9 @@ async function enter(tickets: number): Promise<void> {
 
 it('five tickets give five cards; after ten draws the animation can be skipped', async () => {
   await enter(11);
+  await tap('UI_DrawHero', 'btn_details');
+  await shows('UI_DrawHeroDetails', '红色品质英雄:0.8%');
+  await tap('UI_DrawHeroDetails', 'btn_close');
   await tap('UI_DrawHero', 'toggle');
   await tipped('再抽10次可跳过动画');
   expect(part('UI_DrawHero', 'toggle')!.get(Toggle)!.checked).toBe(false);
@@ -45,6 +48,7 @@ it('five tickets give five cards; after ten draws the animation can be skipped',
     expect(page('UI_DrawHeroResult')).toBeUndefined();
     await opened('UI_DrawHeroResult');
     expect(parts('UI_DrawHeroResult', 'item_drawResult')).toHaveLength(5);
+    await until(() => part('UI_DrawHeroResult', 'item_drawResult/role'), 'a hero on one of them');
     await dismiss('UI_DrawHeroResult');
     expect(text('UI_DrawHero', 'ticket_5')).toBe(`${left}/5`);
     expect(golden('UI_DrawHero')).toEqual([left < 5 ? 'singleBtn' : 'fiveBtn']);

@@ -30,7 +30,6 @@ let own = 0;
 const opened: unknown[][] = [];
 
 beforeEach(() => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   openStage({
     UI_ConfirmDialog: confirmLayout,
     UI_CheckboxTips: checkboxLayout,

@@ -35,7 +35,6 @@ beforeEach(() => {
     opened.push(args);
     return null;
   });
-  vi.spyOn(console, 'log').mockImplementation(() => {});
 });
 
 describe('the count slider', () => {
