@@ -54,7 +54,7 @@ async function open(
       const counted = (files as PerformanceResourceTiming[]).filter(
         file => file.startTime < time! && !/\.(woff2|mp3|ogg|wav)$/.test(file.name),
       );
-      const bytes = counted.reduce((sum, file) => sum + file.encodedBodySize, 0);
+      const bytes = counted.reduce((sum, file) => sum + file.transferSize, 0);
       return { time: time!, usable: usable!, bytes };
     }, last);
   } finally {
