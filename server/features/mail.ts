@@ -102,8 +102,8 @@ export function sendMail(from: World, uid: string, letter: Letter): void {
 }
 
 /**
- * Mails a role what an end has brought it, if there is anything. Jobs and others' work on the role also end things
- * while its player is away: then the mail waits for him.
+ * Mails a role what is its own, if there is anything. Jobs and others' work on the role also bring such mail while its
+ * player is away: then it waits for him.
  */
 export function mailEarned(turn: Turn, items: readonly Amount[], letter: Letter): void {
   const time = turn.isConnected(turn.role.id) ? turn.game.clock.now() : 0;

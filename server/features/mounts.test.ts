@@ -4,7 +4,7 @@ import { CMD, serverproto } from '../../src/net/schema';
 import { prepareRole } from '../testing/prepareRole';
 import { TestClient } from '../testing/TestClient';
 import { type TestServer, testServer } from '../testing/testServer';
-import { caughtUp, held, withRole, withWorld } from '../testing/work';
+import { held, withRole, withWorld } from '../testing/work';
 import { bag } from './items';
 import { players } from './players';
 
@@ -121,12 +121,15 @@ test('no shop sells an illusion to who has it, and spare items in the bag turn i
   expect(shopData!.buyInfo).toMatchObject([{ goodsId: goods.Id, buyNum: 1 }]);
   expect([held(server, client, 2), held(server, client, 210)]).toEqual([5000, 0]);
 
-  // Two that were bought before this mount was unlocked.
+  // Two that were bought before this mount was unlocked. Others fight the role while its player is away.
+  await client.close();
   withRole(server, client.roleId, ({ role }) => {
     bag(role).stacks.push({ id: 99, configId: 210, num: 2 });
   });
   server.controls!.moveClock(86_400);
-  await caughtUp(client);
-  const { mailList } = await client.ask(CMD.CS_MAIL_LIST_REQ, CMD.SC_MAIL_LIST_ACK);
+  withRole(server, client.roleId, () => {});
+  server.controls!.moveClock(60 * 86_400);
+  const back = await TestClient.enter(server.port, 'boatman');
+  const { mailList } = await back.ask(CMD.CS_MAIL_LIST_REQ, CMD.SC_MAIL_LIST_ACK);
   expect([held(server, client, 210), mailList.at(-1)!.rewardList]).toMatchObject([0, [{ key: 2, value: 4800 }]]);
 });

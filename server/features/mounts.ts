@@ -11,7 +11,7 @@ import { numberGroups, type Tables } from '../game/Tables';
 import type { Turn } from '../game/Turn';
 import { showBase } from './base';
 import { type Amount, amounts, Item, owned, pay, summed } from './items';
-import { sendMail } from './mail';
+import { mailEarned } from './mail';
 
 const { TaskEvent } = serverproto;
 const { ERROR_RIDING_NOT_GET, ERROR_RIDING_ALREADY_GET, ERROR_RIDING_ITEM_NOT_ENOUGH, ERROR_RIDING_CONFIG_ERR } =
@@ -119,10 +119,9 @@ function tradeSpares(turn: Turn, itemId: number): void {
   const value = owned(turn.game.tables, turn.role, itemId) - needed;
   if (value <= 0) return;
   pay(turn, [{ key: itemId, value }]);
-  sendMail(turn, turn.role.id, {
+  mailEarned(turn, [{ key: Item.spar, value: value * SPARE_WORTH }], {
     title: '多余的幻化',
     content: `您已拥有“${mount.Name}”的幻化，多余的幻化道具已为您换成晶石，请查收！`,
-    items: [{ key: Item.spar, value: value * SPARE_WORTH }],
   });
 }
 

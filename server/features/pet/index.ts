@@ -8,7 +8,7 @@ import type { Role } from '../../game/Role';
 import { refuse } from '../../game/requests';
 import type { Turn } from '../../game/Turn';
 import type { World } from '../../game/World';
-import { sendMail } from '../mail';
+import { mailEarned } from '../mail';
 import { isUnlocked } from '../unlocks';
 import { petAttributes } from './attributes';
 import { awakeningRequests } from './awakening';
@@ -47,7 +47,7 @@ function receive(turn: Turn, itemId: number, count: number): void {
     if (freeSlots(turn)) {
       addPet(turn.role, kindOf(turn.game.tables, { configId }).Id);
     } else {
-      sendMail(turn, turn.role.id, { template: PET_MAIL, items: [{ key: itemId, value: 1 }] });
+      mailEarned(turn, [{ key: itemId, value: 1 }], { template: PET_MAIL });
     }
   }
 }
