@@ -4,9 +4,11 @@ import { prepareRole } from '../testing/prepareRole';
 import type { TestClient } from '../testing/TestClient';
 import { type TestServer, testServer } from '../testing/testServer';
 import { caughtUp, held, withRole, withWorld } from '../testing/work';
+import { adventureBoard } from './adventureRank';
 import { arenaLadder, weekOf } from './arena/scores';
 import { eventOf, scores } from './crossArena/rounds';
 import { amounts, summed } from './items';
+import { damageBoard } from './worldBoss/lair';
 
 const { ErrorCode } = serverproto;
 const HOUR = 3600;
@@ -28,8 +30,8 @@ afterEach(async () => {
   vi.useRealTimers();
 });
 
-const mails = async () =>
-  (await client.ask(CMD.CS_MAIL_LIST_REQ, CMD.SC_MAIL_LIST_ACK)).mailList.filter(({ configId }) => configId > 1);
+const mails = async (of = client) =>
+  (await of.ask(CMD.CS_MAIL_LIST_REQ, CMD.SC_MAIL_LIST_ACK)).mailList.filter(({ configId }) => configId > 1);
 const best = <Table extends 'ArenaCfg' | 'PvpArenaRankCfg'>(table: Table) => server.game.tables.rows(table)[0]!;
 
 test('the arena offers its weakest robot to a player who is weaker than all of them', async () => {
@@ -56,6 +58,26 @@ test('both arenas pay the places that they showed last', async () => {
   const { DayReward, WeekReward } = best('ArenaCfg');
   const rewards = [DayReward, WeekReward, best('PvpArenaRankCfg').Reward];
   expect((await mails()).map(({ rewardList }) => rewardList)).toMatchObject(rewards.map(amounts));
+});
+
+test('the race of a new zone and the world boss pay the places that they showed last', async () => {
+  await server.stop();
+  server = await testServer();
+  const accounts = ['first', 'second', 'third', 'fourth', 'fifth', 'sixth'];
+  const clients = await Promise.all(accounts.map(name => prepareRole(server, name, { unlocked: 'all' })));
+  server.controls!.moveClock(6 * 24 * HOUR + 17 * HOUR - 60);
+  const boards = [adventureBoard, damageBoard];
+  const shown = withWorld(server, world =>
+    boards.map(board => {
+      for (const [i, { roleId }] of clients.entries()) board.set(world, roleId, board.all(world)[8 * i]!.score);
+      return clients.map(({ roleId }) => board.placeOf(world, roleId)!.rank);
+    }),
+  );
+  server.controls!.moveClock(120);
+  const boxes = await Promise.all(clients.map(mails));
+  const paid = (id: number) =>
+    boxes.map(box => Number(box.findLast(({ configId }) => configId === id)?.paramList.at(-1)));
+  expect([paid(15), paid(7)]).toEqual(shown);
 });
 
 describe('the arena', () => {

@@ -1,4 +1,3 @@
-import { HOUR } from '../../game/calendar';
 import type { Resident } from '../../game/Resident';
 import { shared } from '../../game/shared';
 import type { World } from '../../game/World';
@@ -51,14 +50,6 @@ export function ladder(
       shifts.remove(world, round);
     },
   };
-}
-
-/**
- * Hours since a time in which residents have collected points. One that ends just now does not count yet: when a round
- * ends, everybody is paid for the place that he saw last.
- */
-export function hoursSince({ now }: World, start: number): number {
-  return Math.max(0, Math.floor((now - 1 - start) / HOUR));
 }
 
 /** From 0 to about 1: how keenly a resident collects points. The strong ones do best. */

@@ -4,8 +4,8 @@ import { numberGroups } from '../../game/Tables';
 import type { World } from '../../game/World';
 import { amounts } from '../items';
 import { sendMail } from '../mail';
-import { unlockLevel } from '../players';
-import { diligence, hoursSince, ladder } from './ladder';
+import { hoursSince, unlockLevel } from '../players';
+import { diligence, ladder } from './ladder';
 import { show } from './tickets';
 
 export const DAY_END = { hour: 21 };

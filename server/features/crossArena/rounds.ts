@@ -7,8 +7,8 @@ import { refuse } from '../../game/requests';
 import { shared } from '../../game/shared';
 import type { World } from '../../game/World';
 import { zoneGroups } from '../../game/Zones';
-import { diligence, hoursSince, ladder } from '../arena/ladder';
-import { unlockLevel } from '../players';
+import { diligence, ladder } from '../arena/ladder';
+import { hoursSince, unlockLevel } from '../players';
 import type { Place } from '../rankings';
 
 const { CAS_Prepare, CAS_Start } = serverproto.CrossArenaState;

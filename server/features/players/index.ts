@@ -7,9 +7,12 @@ import { players, presenceOf } from './players';
 import { residentOf, residentsOf } from './residents';
 
 export { battleTablesOf, players } from './players';
-export { residentOf, residentsOf, unlockLevel } from './residents';
+export { hoursSince, residentOf, residentsOf, unlockLevel } from './residents';
 
-/** Residents come by in groups, one group every ten minutes, so that each has four visits a day. */
+/**
+ * Residents come by in groups, one group every ten minutes, so that each has four visits a day. It comes between the full
+ * ten minutes: nobody acts in the moment in which a day is settled.
+ */
 const VISIT_INTERVAL = 10 * MINUTE;
 const GROUPS = DAY / VISIT_INTERVAL / 4;
 
@@ -38,7 +41,7 @@ export const population: Feature = {
 
   jobs: {
     residentsVisit: {
-      at: ({ now }) => now - (now % VISIT_INTERVAL) + VISIT_INTERVAL,
+      at: ({ now }) => now + VISIT_INTERVAL - ((now + VISIT_INTERVAL / 2) % VISIT_INTERVAL),
       catchUp: DAY,
       // A unit of work for each resident and feature, so that one refusal undoes nothing else.
       mayRefuse: true,

@@ -22,12 +22,20 @@ const firstWords =
 const lastWords =
   '小鹿 橘猫 团子 阿狸 柚子 海獭 布丁 刺猬 鲸鱼 汤圆 白鸽 栗子 芒果 熊猫 风铃 豆包 狐狸 奶茶 企鹅'.split(' ');
 
+/**
+ * Hours since a time in which residents have grown and collected points. One that ends just now does not count yet: when
+ * a round ends, everybody is paid for the place that he saw last.
+ */
+export function hoursSince({ now }: World, start: number): number {
+  return Math.max(0, Math.floor((now - 1 - start) / HOUR));
+}
+
 function residentAt(world: World, number: number, openTime: number): Resident {
-  const { game, zone, now } = world;
+  const { game, zone } = world;
   const uid = uidOf(zone, FIRST_ID + number);
   const luck = seededRandom(seedOf(uid))();
   // Whole hours, so that levels, and with them the cached roles, change seldom.
-  const days = (Math.max(0, Math.floor((now - openTime) / HOUR)) * HOUR) / DAY;
+  const days = (hoursSince(world, openTime) * HOUR) / DAY;
   const share = 1 - 0.75 * ((number + luck) / game.residentCount) ** 0.7;
   const isCasual = number % CASUAL.every === CASUAL.every - 1;
   const ceiling = isCasual
@@ -55,7 +63,7 @@ export function residentsOf(world: World, unlockId = 0): Resident[] {
   const lowest = unlockLevel(game.tables, unlockId);
   const cache = lists.get(game) ?? new Map<number, { hours: number; all: Resident[] }>();
   lists.set(game, cache);
-  const hours = Math.floor((world.now - openTime) / HOUR);
+  const hours = hoursSince(world, openTime);
   let list = cache.get(world.zone);
   if (list?.hours !== hours) {
     list = {
