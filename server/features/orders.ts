@@ -1,5 +1,4 @@
 import { CMD, type Properties, serverproto } from '../../src/net/schema';
-import { MINUTE } from '../game/calendar';
 import type { Feature } from '../game/Feature';
 import type { Game } from '../game/Game';
 import type { Offer, Order } from '../game/goods';
@@ -18,8 +17,6 @@ const FEN_A_YUAN = 100;
 const CRYSTALS_A_YUAN = 10;
 /** Optional rewards that one gift can have. */
 const MAX_CHOICES = 20;
-/** How long an order holds beyond the end of its offer. */
-const PAYING_TIME = 30 * MINUTE;
 
 type State = 'unpaid' | 'delivered' | 'refunded';
 
@@ -134,10 +131,11 @@ export function orderOf(game: Game, orderId: string): Order {
 
 /**
  * The cashier has taken the money for an order; within a `commit`. It is delivered once, whether its player is there
- * or not. Goods that went off sale long ago, or whose limit has been reached meanwhile, are made good with crystals.
+ * or not, also after the end of its offer. What cannot be given any more, or is beyond its limit, is made good with
+ * crystals.
  */
 export function confirmOrder(game: Game, orderId: string): State {
-  const close = (work: (turn: Turn, order: Order, isInTime: boolean) => State) =>
+  const close = (work: (turn: Turn, order: Order, isNewest: boolean) => State) =>
     game.actInZone(zoneOf(orderId), world => {
       const record = stored.read(world, orderId);
       if (!record?.order) throw new Error(`There is no order ${orderId}`);
@@ -147,9 +145,9 @@ export function confirmOrder(game: Game, orderId: string): State {
       const { unpaid } = accountOf(turn.role);
       const key = goodsKey(record.order);
       // An order that was placed before the last purchase of the same goods may be beyond their limit.
-      const isInTime = unpaid[key] === orderId && turn.now < record.order.time + PAYING_TIME;
+      const isNewest = unpaid[key] === orderId;
       delete unpaid[key];
-      record.state = work(turn, record.order, isInTime);
+      record.state = work(turn, record.order, isNewest);
       return record.state;
     });
   try {
@@ -161,9 +159,9 @@ export function confirmOrder(game: Game, orderId: string): State {
     });
   } catch (error) {
     if (!(error instanceof Refusal)) throw error;
-    return close((turn, order, isInTime) => {
+    return close((turn, order, isNewest) => {
       const { name, price, brings } = order;
-      if (brings?.length && isInTime) {
+      if (brings?.length && isNewest) {
         deliver(turn, order, brings);
         return 'delivered';
       }

@@ -389,20 +389,15 @@ test.each([
   ['gift pack', 8007, Shop.EPayType_NewActivityGift, 800701],
   ['week pass', 3002, Shop.EPayType_BPWeekOrder, 5302],
 ])(
-  'whoever orders a %s before its end and pays soon after gets what he ordered',
+  'whoever orders a %s before its end gets what he ordered, also when his payment comes the day after',
   async (_, activityId, shop, goodsId) => {
-    await enter();
-    const outcomes = [];
-    for (const late of [MINUTE, HOUR]) {
-      await command(`activity ${activityId} 1`);
-      server.controls!.grant(client.roleId, [{ key: 25, value: 100 }]);
-      const { cpOrderId } = await place(shop, goodsId);
-      await command(`activity ${activityId} 0`);
-      await wait(late);
-      outcomes.push(server.controls!.confirmPayment(String(cpOrderId)).state);
-      await caughtUp(client);
-    }
-    expect(outcomes).toEqual(['delivered', 'refunded']);
+    await enter({ commands: [`activity ${activityId} 1`] });
+    server.controls!.grant(client.roleId, [{ key: 25, value: 100 }]);
+    const { cpOrderId } = await place(shop, goodsId);
+    await command(`activity ${activityId} 0`);
+    await wait(DAY);
+    server.controls!.confirmPayment(String(cpOrderId));
+    await caughtUp(client);
     const { tables } = server.game;
     const levels = tables.rows('ActivityPassCfg').filter(({ ActivityId }) => ActivityId === activityId);
     const pack = tables.row('ActivityGiftCfg', goodsId)?.BuyReward;
