@@ -90,6 +90,8 @@ function deliver(turn: Turn, order: Order, items = ordered(turn, order)): void {
   const { goodsId } = order;
   const itemList = give(turn, items);
   if (order.price) credit(turn, order);
+  // What was bought holds from now on, also for a player who comes back tomorrow.
+  for (const feature of turn.game.features) feature.settle?.(turn);
   turn.afterReply(CMD.SC_PAY_FOR_GOODS_NTF, { goodsId, itemList });
   accountOf(turn.role).untold.push({ goodsId, itemList, heartbeats: telling(turn) });
 }

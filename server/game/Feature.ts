@@ -83,7 +83,7 @@ export interface Feature {
   /** The same after five o'clock on Monday, and for a new role. Runs before `newDay`. */
   newWeek?(turn: Turn): void;
   /**
-   * Does what time has brought about: runs before everything else that happens to a role,
+   * Does what time has brought about: runs before everything else that happens to a role, after a purchase,
    * and every few seconds while its player is in the game. Keep it cheap.
    */
   settle?(turn: Turn): void;

@@ -295,6 +295,23 @@ describe('cards', () => {
     expect(new Set(letters.flatMap(({ paramList }) => paramList)), 'days left').toEqual(new Set(['0']));
   });
 
+  test('cards that are paid while their player is away bring their chests and keys from then on', async () => {
+    await enter();
+    await wait(9 * HOUR);
+    const orders = [];
+    for (const goodsId of [MONTH, LIFE]) {
+      const order = { shopType: Shop.cards, goodsId, count: 1 };
+      orders.push((await client.ask(CMD.CS_PAY_INFO_GET_REQ, CMD.SC_PAY_INFO_GET_ACK, order)).cpOrderId);
+    }
+    await client.close();
+    for (const id of orders) server.controls!.confirmPayment(String(id));
+    moveTo(server.game.clock.now() + DAY);
+    client = await TestClient.enter(server.port, 'buyer');
+    const { roleHanging, roleChest } = client.last(CMD.SC_STARTUP_INFO_NTF)!;
+    // The first key came with the summon, and two of each day with the card.
+    expect([roleHanging!.boxCount, roleChest!.bossKey]).toEqual([16, 1 + 2 * 2]);
+  });
+
   test('times add up to a limit, and the cards for life bring their privileges', async () => {
     await enter();
     for (const id of [MONTH, MONTH_DOUBLE, 5, 6, LIFE, FISH]) await pay(Shop.cards, id);
