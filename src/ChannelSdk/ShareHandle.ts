@@ -44,8 +44,10 @@ export class ShareHandle {
     if (ShareHandle.checkBeginning()) return undefined;
     ShareHandle.coveredBy = game.time + coverTime[kind];
     const { tapped } = Button;
+    if (tapped) tapped.attempting = true;
     return (ok, result) => {
       ShareHandle.coveredBy = Number.NEGATIVE_INFINITY;
+      if (tapped) tapped.attempting = false;
       // The request for the free use follows from that tap: the button waits for its answer.
       if (tapped) tapped.handle(() => done(ok, result));
       else done(ok, result);

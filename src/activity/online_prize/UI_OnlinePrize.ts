@@ -70,13 +70,13 @@ export class UI_OnlinePrize extends PopWindow {
 
   private async claim(): Promise<void> {
     this.lock(true);
-    const reply = await this.ask(() => OnlinePrizeData.Instance.getPrize(), {
+    let answer: serverproto.SCOnlineRewardClaimAck | undefined;
+    const reply = await this.ask(async () => (answer = await OnlinePrizeData.Instance.getPrize()), {
       refused: () => void showTips('领取失败'),
     });
-    if (reply) {
-      await this.turnTo(reply.reward[0]);
-      GameMgr.Instance.showReward(reply.reward);
-    }
+    if (reply) await this.turnTo(reply.reward[0]);
+    // Also when the player has closed the wheel before his video began.
+    if (answer) GameMgr.Instance.showReward(answer.reward);
     // Also after a lost reply, whose claim may have counted.
     if (!OnlinePrizeData.Instance.getCanGet()) {
       item_airship.Instance?.disappear();

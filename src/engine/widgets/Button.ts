@@ -75,6 +75,8 @@ export class Button extends Component {
   dramaClick: (() => void) | null | undefined;
   /** From the beginning of a touch on the button until its end, its cancel included. */
   pressed = false;
+  /** The platform has yet to tell how a video or share ended that a tap has begun. */
+  attempting = false;
   private resting = false;
   /** What its last tap has begun and not ended. */
   private work: Promise<unknown> | undefined;

@@ -13,12 +13,16 @@ import { ShareRegister } from './ShareRegister';
 
 const play = startPlay();
 
-/** The player is with his friends, or watches a video, and the platform closes the connection of the hidden game. */
-async function shareFor(seconds: number, page: PageName): Promise<void> {
+/**
+ * The player is with his friends, or watches a video, and the platform closes the connection of the hidden game. Until the
+ * platform has the video, he may close the window.
+ */
+async function shareFor(seconds: number, page: PageName, closes: boolean): Promise<void> {
   let back = () => {};
   play.platform!.simulator.busy = new Promise<void>(resolve => (back = resolve));
   await tap(page, 'btn_share');
-  await pass(0.5);
+  if (closes) UIFramework.instance.closeAllPop();
+  await pass(closes ? 20 : 0.5);
   await play.line.leave(seconds, true);
   expect(WS.isConnected()).toBe(false);
   back();
@@ -48,7 +52,7 @@ it.each<[PageName, number]>([
     void openUI(page);
     await opened(page);
     await pass(1);
-    await shareFor(8, page);
+    await shareFor(8, page, uses % 2 === 1);
     await until(() => left() < uses, 'the use to be counted');
     await pass(8);
     UIFramework.instance.closeAllPop();

@@ -20,7 +20,7 @@ export class UI_Territory_refresh_ad extends MiddleWindow {
   override _onLoad(): void {
     this.on(HOME_MSG.TERRITORY, this.init);
     this.on(SHARE_MSG.ON_SHARE, (funcId: number, _way: number, success: boolean) => {
-      if (funcId === REFRESH_AD && success && !this.isClose) void this.refresh_AD();
+      if (funcId === REFRESH_AD && success) void this.refresh_AD();
     });
   }
 

@@ -1,6 +1,6 @@
 import { ViewDirection } from '../../core/Enums';
 import { logger } from '../../core/Logger';
-import { game, type Node, prefabs, type Rect, type Tween, tween } from '../../engine';
+import { Button, game, type Node, prefabs, type Rect, type Tween, tween } from '../../engine';
 import { WS } from '../../net/WS';
 import { BundleMgr } from '../assets/BundleMgr';
 import { MiddleWindow } from '../window/MiddleWindow';
@@ -270,9 +270,11 @@ export class UIPage {
     this.node.opacity = 255;
   }
 
-  /** The server has yet to answer the window or one of its parts. */
+  /** The server has yet to answer the window or one of its parts, or will be asked when a video has ended. */
   private get asking(): boolean {
-    return WS.awaitsReply && this.loaded && this.uiNode!.all(UIbase).some(({ asking }) => asking);
+    if (!this.loaded) return false;
+    if (this.uiNode!.all(Button).some(({ attempting }) => attempting)) return true;
+    return WS.awaitsReply && this.uiNode!.all(UIbase).some(({ asking }) => asking);
   }
 
   /**
