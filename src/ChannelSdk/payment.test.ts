@@ -75,15 +75,20 @@ it.each(['pending', 'unknown'])('who may have paid reads that he should wait: %s
   expect(dialog.mock.lastCall?.[0].content).toContain('请勿重复支付');
 });
 
-it('who taps a price again before the game server has heard of his payment does not pay twice', async () => {
-  await play.newPlayer();
-  for (const order of ['late', 'other', 'late']) {
-    SdkHelper.PaySDK('6', order, 1, '礼包', 1, 6, 1, '600', 1, '');
-    await pass(1);
-  }
-  expect((host() as HeadlessHost).modals).toHaveLength(2);
-  await tipped('正在发放');
-});
+it.each(['browser', 'wechat', 'alipay', 'android'] as const)(
+  'on %s who taps a price again before the game server has heard of his payment does not pay twice',
+  async name => {
+    await play.newPlayer({ host: name });
+    const { modals } = play.platform?.player ?? (host() as HeadlessHost);
+    for (const order of ['late', 'other', 'late']) {
+      SdkHelper.PaySDK('6', order, 1, '礼包', 1, 6, 1, '600', 1, '');
+      await pass(1);
+    }
+    expect(play.platform?.simulator.of('pay') ?? modals).toHaveLength(2);
+    if (name === 'android') expect(modals.at(-1)?.content).toContain('正在发放');
+    else await tipped('正在发放');
+  },
+);
 
 it('who has signed out in another tab reads that he has to sign in again', async () => {
   await play.newPlayer();

@@ -30,6 +30,9 @@ export function standInShell(
     client?.nativeHandler?.(callbackId, JSON.stringify(result));
   };
 
+  /** The numbers of the orders that were paid. */
+  const paid = new Set<string>();
+
   const callStatic = async (_className: string, method: string, _signature: string | null, args: string[]) => {
     // A selector of iOS ends with colons: "startPay:payInfo:".
     const name = method.split(':')[0]!;
@@ -39,8 +42,11 @@ export function standInShell(
     } else if (name === 'startLogout') {
       answer(args[0]!, { ret: (await simulator.assume(name, null, ['logged out', 'failed'])) === 'logged out' });
     } else if (name === 'startPay') {
-      // Whether it was paid reaches the game through its server.
-      await simulator.ask('pay', JSON.parse(args[1]!), ['paid', 'cancelled']);
+      const order = JSON.parse(args[1]!) as { orderId: string };
+      // Whether it was paid reaches the game through its server, and may take a while.
+      if (paid.has(order.orderId))
+        await base.showModal({ title: '支付成功', content: '正在发放，请稍候', showCancel: false });
+      else if ((await simulator.ask('pay', order, ['paid', 'cancelled'])) === 'paid') paid.add(order.orderId);
     } else {
       simulator.note(name, args);
       if (name === 'copyTextToClipboard') await base.copyText(args[0]!);
