@@ -24,15 +24,15 @@ function open(height: number) {
   return { root: window.child('root')!, content: window.find('content')! };
 }
 
+const well = () => (
+  <ListWell>
+    <node w={100} h={100} use={InfiniteCell} />
+  </ListWell>
+);
+
 describe('windows with a list', () => {
   function openList() {
-    const window = build(
-      <Popup height="screen">
-        <ListWell>
-          <node w={100} h={100} use={InfiniteCell} />
-        </ListWell>
-      </Popup>,
-    );
+    const window = build(<Popup height="screen">{well()}</Popup>);
     game.root.addChild(window);
     const list = window.find('root_list')!;
     const rows = (count: number) => {
@@ -107,11 +107,15 @@ describe('windows', () => {
     expect(top(open(1200))).toBeLessThan(highest);
   });
 
-  it('keep the height that fixed places need when a notch leaves less, and shrink', () => {
+  it.each([
+    ['alone', () => <Popup height="screen" />],
+    ['beside a list', () => <Popup height="screen">{well()}</Popup>],
+  ])('keep the height that fixed places need %s when a notch leaves less, and shrink', (_, popup) => {
     const screen = { width: 375, height: 812 };
     const openBelow = (notch: number) => {
       setHost(headlessHost({ safeArea: { area: { x: 0, y: notch, width: 375, height: 812 - notch }, screen } }));
-      const window = game.root.addChild(build(<Popup height="screen" />));
+      const window = game.root.addChild(build(popup()));
+      window.all(InfiniteList)[0]?.setRows(Array.from({ length: 60 }));
       game.step(0.1);
       game.step(0.1);
       const root = window.child('root')!;

@@ -7,7 +7,7 @@ const leastRows = 3;
 /** Room at least, for what an empty list says, and the most that is kept free for rows that are high. */
 const leastRoom = 330;
 const mostSpare = 520;
-/** Height of the shortest screen. Pages whose parts have fixed places need what a window has there. */
+/** Height of the shortest screen. What has fixed places in a window, beside a list or without one, needs that room. */
 const shortest = 1312;
 /** Height of what an empty list says. */
 const emptyRoom = 214;
@@ -82,10 +82,11 @@ export class ScreenHeight extends Component {
   fit(): void {
     const { node, list, needed } = this;
     const { top, bottom } = safeInsets();
-    const full = Math.min(this.maxHeight, game.visibleSize.height - top - bottom - this.less);
+    // Where a notch or a platform's buttons leave less than that, the whole window gets smaller instead.
+    const room = Math.max(shortest, game.visibleSize.height - top - bottom);
+    const full = Math.min(this.maxHeight, room - this.less);
     if (!list) {
-      // Below a notch or a platform's buttons the whole window gets smaller instead.
-      node.height = Math.max(full, Math.min(this.maxHeight, shortest - this.less));
+      node.height = full;
       return;
     }
     arrangeNow();
