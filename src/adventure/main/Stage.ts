@@ -111,10 +111,12 @@ const groundShare = 0.12;
 const tallest = 400;
 const figureScale = 1.15;
 
-const feetHeight = (height: number) =>
-  lowerPart() + leastGround + Math.max(0, height - topBar - lowerPart() - 300) * groundShare;
+/** How high above the lower edge of the screen the top bar begins. */
+const topBarHeight = (): number => game.visibleSize.height - safeInsets().top - topBar;
 
-const figureSize = (height: number) => Math.min(figureScale, (height - topBar - feetHeight(height)) / tallest);
+const feetHeight = () => lowerPart() + leastGround + Math.max(0, topBarHeight() - lowerPart() - 300) * groundShare;
+
+const figureSize = () => Math.min(figureScale, (topBarHeight() - feetHeight()) / tallest);
 
 /** How high above the lower edge of the screen the field can be seen, below the row of activities. */
 export const fieldTop = (): number => game.visibleSize.height - safeInsets().top - skyTop - skyRow;
@@ -130,11 +132,11 @@ export class FieldFrame extends Fitting {
 
   fit(): void {
     const { width, height } = game.visibleSize;
-    const feet = feetHeight(height);
+    const feet = feetHeight();
     this.node.setPosition(0, feet - height / 2);
     const scale = Math.max(1, (height - feet) / sky, feet / ground);
     this.node.setScale(scale);
     this.node.find('sides')!.active = width > fieldWidth * scale;
-    this.node.find('figures')!.setScale(figureSize(height) / scale);
+    this.node.find('figures')!.setScale(figureSize() / scale);
   }
 }

@@ -184,13 +184,16 @@ it('land covers screens of every shape without a gap, and a phone needs one pict
   game.resize({ width: 375, height: 812 });
 });
 
-it('side buttons keep their size on short phones, where a platform has buttons above them', async () => {
+it('side buttons keep their size on short phones where a platform has buttons above them, and figures leave them room', async () => {
   await arrive();
   const screen = { width: 375, height: 667 };
   const area = { x: 0, y: 60, width: 375, height: 607 };
+  game.resize(screen);
+  const figures = field('figures').worldScale.y;
   const safeArea = vi.spyOn(host(), 'safeArea').mockReturnValue({ area, screen });
   game.resize(screen);
   expect(main().node.find('mailBtn')!.worldScale.y).toBeGreaterThan(0.7);
+  expect(field('figures').worldScale.y).toBeLessThan(figures);
   safeArea.mockRestore();
   game.resize({ width: 375, height: 812 });
 });
