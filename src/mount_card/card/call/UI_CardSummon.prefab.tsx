@@ -1,6 +1,7 @@
 import { prefab, whole } from '../../../engine';
 import { burst, Effect, sparks } from '../../../ui/effects/lights';
 import { CloseButton, Column, Headline, Text } from '../../../ui/kit';
+import { WithinScreen } from '../../../ui/kit/heights';
 import { DrawButtons } from '../../../ui/widgets/DrawButtons';
 import { calls } from '../../../ui/window/buttons';
 import { GuaranteeBar } from './parts';
@@ -33,7 +34,7 @@ export default prefab(() => (
     <block name="bg" margins={whole}>
       <shape color="#141A3A" margins={whole} />
     </block>
-    <node name="root">
+    <node name="root" h={1150} use={WithinScreen}>
       <sprite src="ui/glow" w={1100} h={1100} y={130} color="#5560D8" opacity={150} />
       <row src="ui/ribbon" padding={{ left: 92, right: 86, top: 10, bottom: 22 }} y={530} use={Headline}>
         <Text role="title" text="召唤结果" />
