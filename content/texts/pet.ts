@@ -116,7 +116,7 @@ export const pet: Record<string, string> = {
   txt_pet_break_through_choose_level: '已选随从突破：{starLevel}级',
   txt_pet_break_through_confirm_starlevel: '被吞噬的宠物已突破{starLevel}，是否继续',
   txt_pet_break_through_level: '当前突破： {starLevel}',
-  txt_pet_break_through_lost: '被吞噬的随从已突破{starLevel}次，其中{lost}次超出上限，将会失去，是否继续',
+  txt_pet_break_through_lost: '突破将超出上限，失去被吞噬随从的{lost}次突破，是否继续？',
   txt_pet_break_through_tips:
     '突破成功可获得新的被动（最多4个），或随机提升已有被动；被吞噬的随从不返还升级消耗，请先重置',
   txt_pet_combo_tips: '只要曾经获得过，随从就能激活羁绊',

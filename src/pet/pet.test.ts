@@ -238,7 +238,7 @@ describe('growing', () => {
     await tipped('请先选择随从');
     for (const [question, gain, before, after] of [
       ['已突破3', '6%', '54%', '60%'],
-      ['其中1次超出上限', '3%', '60%', '63%'],
+      ['失去被吞噬随从的1次突破', '3%', '60%', '63%'],
     ] as const) {
       await tap('UI_PetBreakThrough', 'root_choose_list/pet_head_item[0]');
       await shows('UI_PetBreakThrough', `护甲+${before} (+${gain})`);
