@@ -20,11 +20,11 @@ const FIRST_GOBLIN_SEASON = 1003;
 export class SeasonGoblinData extends ScheduledSeason<serverproto.RoleSeasonSparData> {
   protected readonly types = [ESeasonType.GOBLIN];
 
-  /** The black market is fetched when the record first comes: at a login, or when the season begins. */
+  /** The black market is fetched with the record until it is known: at a login, or when the season begins. */
   override setData(record: serverproto.RoleSeasonSparData | undefined): void {
-    const isNew = record && !this.m_data;
+    const isKnown = this.m_data && ShopData.Instance.shopMap.has(this.shopId);
     super.setData(record);
-    if (isNew) this.reqShopInfo().catch(error => logger.warn('The black market was not fetched', error));
+    if (record && !isKnown) this.reqShopInfo().catch(error => logger.warn('The black market was not fetched', error));
   }
 
   get activityId(): number {
