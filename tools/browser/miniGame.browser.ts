@@ -1,6 +1,7 @@
 import { writeFileSync } from 'node:fs';
 import { runInNewContext } from 'node:vm';
 import { decode } from 'fast-png';
+import type { WebGLRenderer } from 'pixi.js';
 import type { Page, Worker } from 'playwright-core';
 import { build } from 'vite';
 import { afterAll, beforeAll, expect, it, onTestFailed } from 'vitest';
@@ -166,17 +167,22 @@ it.each(['wechat', 'alipay'] as const)(
     await alike();
 
     // Phones may take the picture away in the background.
-    await worker.evaluate(async () => {
+    const imagesOfOneDraw = await worker.evaluate(async () => {
       const { game, phone } = globalThis as unknown as Global;
-      const { gl } = (game.display as unknown as { renderer: { gl: WebGLRenderingContext } }).renderer;
-      const context = gl.getExtension('WEBGL_lose_context')!;
+      const { renderer } = game.display as unknown as { renderer: WebGLRenderer };
+      const { maxBatchableTextures } = renderer.limits;
+      const context = renderer.gl.getExtension('WEBGL_lose_context')!;
       context.loseContext();
       await new Promise(resolve => setTimeout(resolve, 300));
       context.restoreContext();
       phone.warn();
+      return maxBatchableTextures;
     });
     await new Promise(resolve => setTimeout(resolve, 1000));
     await alike();
+    // More than the shader knows would show each other's pictures on the main screen.
+    const limit = 'game.display.renderer.limits.maxBatchableTextures';
+    expect(await worker.evaluate(limit)).toBe(imagesOfOneDraw);
     expect(await worker.evaluate(() => (globalThis as unknown as Global).phone.contexts[0])).toBe(
       platform === 'wechat' ? 'webgl' : 'webgl2',
     );

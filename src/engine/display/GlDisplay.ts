@@ -127,6 +127,8 @@ export class GlDisplay implements Display {
 
   /** Everything on the GPU was lost. The picture comes back as a whole. */
   async renew(): Promise<void> {
+    // PixiJS has just forgotten how many images one draw call may use.
+    installShader(this.renderer);
     glyphs.reset();
     this.showing = false;
     this.returning = true;
