@@ -7,7 +7,7 @@ import { refuse, request } from '../../game/requests';
 import { shared } from '../../game/shared';
 import { numberGroups } from '../../game/Tables';
 import type { Turn } from '../../game/Turn';
-import { amounts, give } from '../items';
+import { amounts, give, summed } from '../items';
 import { payGood, totalPaid } from '../orders';
 
 const { ERROR_PAY_ITEM_NO, ERROR_PAY_NOT_OPEN, ERROR_SHOP_MAX_BUY_NUM } = serverproto.ErrorCode;
@@ -39,6 +39,13 @@ const buyers = shared<Record<number, number>>('firstChargeBuyers', () => ({}));
 const offerEnd = ({ role }: Turn) => role.createTime + OFFER_TIME;
 const dayOf = (turn: Turn, { day }: Bundle) => Math.min(calendar.day(turn.now) - day + 1, ALL_DAYS.length);
 const rowOf = ({ game }: Turn, id: number) => game.tables.row('RechargeFirstCfg', id) ?? refuse(ERROR_PAY_ITEM_NO);
+
+/** What an offer brings on each of its days. */
+function rewardsOf(turn: Turn, id: number) {
+  const { BuyRewardOne, BuyRewardTwo, BuyRewardThree } = rowOf(turn, id);
+  return [BuyRewardOne, BuyRewardTwo, BuyRewardThree].map(amounts);
+}
+
 const timeReward = ({ game }: Turn) => numberGroups(game.tables.global(TIME_REWARD))[0] ?? [];
 
 function tierIds({ game }: Turn): number[] {
@@ -78,13 +85,13 @@ export const firstCharge: Feature = {
       CMD.CS_ROLE_FIRST_CHARGE_DAY_REWARD_REQ,
       CMD.SC_ROLE_FIRST_CHARGE_DAY_REWARD_ACK,
       (turn, { rechargeFirstId }) => {
-        const { BuyRewardOne, BuyRewardTwo, BuyRewardThree } = rowOf(turn, rechargeFirstId);
+        const rewards = rewardsOf(turn, rechargeFirstId);
         const bundle = stateOf(turn.role).bundles[rechargeFirstId] ?? refuse(NOT_BOUGHT);
         const day = bundle.claimedDays.length + 1;
         if (day > dayOf(turn, bundle)) refuse(CLAIMED);
         bundle.claimedDays.push(day);
         show(turn);
-        return { rewardList: give(turn, amounts([BuyRewardOne, BuyRewardTwo, BuyRewardThree][day - 1]!)) };
+        return { rewardList: give(turn, rewards[day - 1]!) };
       },
     ),
 
@@ -102,16 +109,14 @@ export const firstCharge: Feature = {
     [PayGoodsType.EPayType_FirstCharge]: {
       offer(turn, id) {
         const { tables } = turn.game;
-        const { Type, PayGoodId, BuyRewardOne } = rowOf(turn, id);
+        const { Type, PayGoodId } = rowOf(turn, id);
         const { bundles } = stateOf(turn.role);
-        const rivals = Type === EChargeType.firstPayDiscount ? tierIds(turn) : [id];
-        if (rivals.some(rival => bundles[rival])) refuse(ERROR_SHOP_MAX_BUY_NUM);
+        const ids = Type === EChargeType.firstPayDiscount ? tierIds(turn) : [id];
+        if (ids.some(one => bundles[one])) refuse(ERROR_SHOP_MAX_BUY_NUM);
         const earned = totalPaid(turn.role) >= tables.globalNumber(ONE_YUAN_THRESHOLD, 30);
         if (Type === EChargeType.oneRMBPay && (!earned || turn.now >= offerEnd(turn))) refuse(ERROR_PAY_NOT_OPEN);
-        return {
-          ...payGood(tables, PayGoodId),
-          ...(Type !== EChargeType.firstPay && { brings: amounts(BuyRewardOne) }),
-        };
+        // At once for whoever has bought a tier and, while that payment was late, all of them together.
+        return { ...payGood(tables, PayGoodId), brings: summed(ids.flatMap(one => rewardsOf(turn, one).flat())) };
       },
       deliver(turn, { goodsId }) {
         const { Type, BuyRewardOne } = rowOf(turn, goodsId);

@@ -228,6 +228,20 @@ test('the first payment is rewarded on three days, one after the other', async (
   expect(await claim()).toBe(claimed);
 });
 
+test('a tier of the first charge whose payment is late takes nothing from all three, bought meanwhile', async () => {
+  await enter();
+  const orders = [];
+  for (const goodsId of [1, 7]) {
+    const goods = { shopType: Shop.first, goodsId, count: 1 };
+    orders.push(await client.ask(CMD.CS_PAY_INFO_GET_REQ, CMD.SC_PAY_INFO_GET_ACK, goods));
+  }
+  for (const { cpOrderId } of orders) server.controls!.confirmPayment(String(cpOrderId));
+  await caughtUp(client);
+  const tiers = [1, 2, 3].map(id => server.game.tables.row('RechargeFirstCfg', id)!);
+  const days = tiers.flatMap(tier => [tier.BuyRewardOne, tier.BuyRewardTwo, tier.BuyRewardThree]);
+  expect(client.last(CMD.SC_PAY_FOR_GOODS_NTF)!.itemList).toMatchObject(summed(amounts(days.join(';'))));
+});
+
 describe('cards', () => {
   const draw = async (goodsId: number) =>
     (await client.ask(CMD.CS_DRAW_GOODS_REWARD_REQ, CMD.SC_DRAW_GOODS_REWARD_ACK, { goodsId, shopId: Shop.cards }))
