@@ -1,9 +1,10 @@
 import protobuf from 'protobufjs';
 import { expect, test, vi } from 'vitest';
 import { seededRandom } from '../src/battle/sim/random';
+import { EItemId } from '../src/core/Enums';
 import { CMD, className } from '../src/net/schema';
 import { features } from './features';
-import { give, Item, pay } from './features/items';
+import { give, pay } from './features/items';
 import { pick } from './game/chance';
 import { request } from './game/requests';
 import type { Turn } from './game/Turn';
@@ -84,8 +85,8 @@ test('every request is answered, whatever it holds and however often it comes', 
   await server.stop();
 });
 
-const coins = (value: number) => [{ key: Item.coin, value }];
-const stone = [{ key: Item.stone, value: 1 }];
+const coins = (value: number) => [{ key: EItemId.coin, value }];
+const stone = [{ key: EItemId.stone, value: 1 }];
 
 test.each<[finding: string, rule: (turn: Turn, ids: number[]) => unknown]>([
   ['gives without end', turn => give(turn, coins(1))],

@@ -1,10 +1,10 @@
-import { ERechargeMonthId, EUnlockId } from '../../src/core/Enums';
+import { EItemId, ERechargeMonthId, EUnlockId } from '../../src/core/Enums';
 import { CMD, serverproto } from '../../src/net/schema';
 import type { Feature } from '../game/Feature';
 import { refuse, request } from '../game/requests';
 import type { Turn } from '../game/Turn';
 import { ANVIL_VIDEO, chestOf, showChest } from './chest';
-import { amounts, Item, pay } from './items';
+import { amounts, pay } from './items';
 import { privilege } from './privileges';
 import { videoUse } from './share';
 import { holdsCard } from './shop/cards';
@@ -27,7 +27,7 @@ function reduction(turn: Turn, style: number, count: number): number {
   const chest = chestOf(turn.role);
   switch (style) {
     case Reduce.items: {
-      const [key = Item.speedCrystal, each = 300] = tables.global(20).split(';').map(Number);
+      const [key = EItemId.speedcrystal, each = 300] = tables.global(20).split(';').map(Number);
       if (count < 1) refuse();
       // The wait has gone on while the player chose: items that it no longer needs stay in the bag.
       const value = Math.min(count, Math.ceil((chest.upEndTime - seconds(turn)) / each));
@@ -36,7 +36,7 @@ function reduction(turn: Turn, style: number, count: number): number {
     }
     case Reduce.crystals:
       if (count !== tables.globalNumber(116, 50)) refuse();
-      pay(turn, [{ key: Item.spar, value: count }]);
+      pay(turn, [{ key: EItemId.spar, value: count }]);
       return VIDEO_SECONDS;
     case Reduce.video:
       if (seconds(turn) < chest.nextVideo && !holdsCard(turn, ERechargeMonthId.LIFE)) {

@@ -1,4 +1,4 @@
-import { EUnlockId } from '../../src/core/Enums';
+import { EItemId, EUnlockId } from '../../src/core/Enums';
 import { CMD, serverproto } from '../../src/net/schema';
 import { happen } from '../game/events';
 import type { Feature } from '../game/Feature';
@@ -7,7 +7,7 @@ import { part } from '../game/Role';
 import { alwaysOpen, Refusal, refuse, request } from '../game/requests';
 import type { Turn } from '../game/Turn';
 import { growth } from './growth';
-import { amounts, give, Item, pay, summed } from './items';
+import { amounts, give, pay, summed } from './items';
 import { privilege } from './privileges';
 import { videosLeft, videoUse } from './share';
 
@@ -62,7 +62,7 @@ function sweep(turn: Turn, isVideo: boolean) {
   happen(turn, TaskEvent.Boss_Challenge);
   // Who has beaten the boss of his rank has no other to challenge until he is promoted.
   happen(turn, TaskEvent.Boss_Battle_Count);
-  const stamina = { key: Item.stone, value: privilege(turn, Privilege.Boss_Extra_Reward) };
+  const stamina = { key: EItemId.stone, value: privilege(turn, Privilege.Boss_Extra_Reward) };
   const itemList = give(turn, summed([...amounts(row.SwapReward), stamina]));
   return { swapCount: sweepsLeft(turn), adSwapCount: videosLeft(turn, VIDEO_SWEEP), itemList };
 }

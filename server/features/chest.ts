@@ -1,7 +1,8 @@
+import { EItemId } from '../../src/core/Enums';
 import { CMD, type Properties, type serverproto } from '../../src/net/schema';
 import { part } from '../game/Role';
 import type { Turn } from '../game/Turn';
-import { counts, Item } from './items';
+import { counts } from './items';
 import { piecesOf } from './pieces';
 import { videosLeft } from './share';
 
@@ -53,7 +54,7 @@ export const chestOf = part<Chest>('chest', () => ({
 export function chestRecord(turn: Turn): Properties<serverproto.RoleChest> {
   const { role } = turn;
   const { level, upEndTime, bossKey, bossKeyExp, npc, boss, beaten, nextVideo } = chestOf(role);
-  const { [Item.stone]: chestKey = 0, [Item.luckyCoin]: bossExchangeMoney = 0 } = counts(role);
+  const { [EItemId.stone]: chestKey = 0, [EItemId.luckyCoin]: bossExchangeMoney = 0 } = counts(role);
   return {
     level,
     upEndTime,

@@ -1,3 +1,4 @@
+import { EItemId } from '../../src/core/Enums';
 import { CMD, serverproto } from '../../src/net/schema';
 import { happen } from '../game/events';
 import type { Feature } from '../game/Feature';
@@ -5,7 +6,7 @@ import { refuse, request } from '../game/requests';
 import type { Turn } from '../game/Turn';
 import { showChest } from './chest';
 import { growth } from './growth';
-import { type Amount, amounts, give, Item } from './items';
+import { type Amount, amounts, give } from './items';
 import { makePiece, type Piece, piecesOf } from './pieces';
 import { privilege } from './privileges';
 import { collect, showWorn, wornRecord } from './worn';
@@ -14,8 +15,8 @@ const { TaskEvent, ErrorCode, Privilege, ResType } = serverproto;
 
 /** The privileges that raise, by percent, what a piece gives of an item. */
 const breakDownBonus: Record<number, number> = {
-  [Item.coin]: Privilege.Equip_Decompose_Coin,
-  [Item.exp]: Privilege.Equip_Decompose_Exp,
+  [EItemId.coin]: Privilege.Equip_Decompose_Coin,
+  [EItemId.exp]: Privilege.Equip_Decompose_Exp,
 };
 
 /** Takes a piece from the field. */

@@ -10,7 +10,7 @@ import type { Turn } from '../game/Turn';
 import { currentLevel } from './chapters';
 import { chestOf, chestRecord, MAX_BOSS_KEYS, showChest } from './chest';
 import { growth } from './growth';
-import { type Amount, counts, give, Item, pay } from './items';
+import { type Amount, counts, give, pay } from './items';
 import { drawPiece, makePiece, type Piece, piecesOf } from './pieces';
 import { isUnlocked } from './unlocks';
 
@@ -148,7 +148,7 @@ function defeat(turn: Turn, style: number, wanted: number) {
   const chests = boss ? 1 : wanted;
   if (chests < 1 || chests > mostChests(turn)) refuse();
   const stones = Math.max(1, monster.cost) * chests;
-  pay(turn, [{ key: Item.stone, value: stones }]);
+  pay(turn, [{ key: EItemId.stone, value: stones }]);
   gainBossKeys(turn, stones);
   const equip = Array.from({ length: boss ? BOSS_PIECES : chests }, () => openChest(turn));
   happen(turn, TaskEvent.Open_Chest_Count, chests);
@@ -163,7 +163,7 @@ function defeat(turn: Turn, style: number, wanted: number) {
   }
   fallen.push(...equip);
   showChest(turn);
-  return { chestKey: counts(role)[Item.stone] ?? 0, equip, extraReward: extras(turn, chests), item };
+  return { chestKey: counts(role)[EItemId.stone] ?? 0, equip, extraReward: extras(turn, chests), item };
 }
 
 /** Summoned bosses come one after the other, each from a level on. */
@@ -199,7 +199,7 @@ export const field: Feature = {
 
   startup: turn => ({ roleChest: chestRecord(turn) }),
 
-  shows: { [Item.stone]: showChest, [Item.luckyCoin]: showChest },
+  shows: { [EItemId.stone]: showChest, [EItemId.luckyCoin]: showChest },
 
   settle(turn) {
     const chest = chestOf(turn.role);

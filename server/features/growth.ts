@@ -1,3 +1,4 @@
+import { EItemId } from '../../src/core/Enums';
 import { CMD, serverproto } from '../../src/net/schema';
 import type { Feature } from '../game/Feature';
 import { part } from '../game/Role';
@@ -5,7 +6,6 @@ import { refuse } from '../game/requests';
 import { numberGroups, type Tables } from '../game/Tables';
 import type { Turn } from '../game/Turn';
 import { showBase } from './base';
-import { Item } from './items';
 
 export interface Growth {
   level: number;
@@ -60,7 +60,7 @@ export const growing: Feature = {
     },
   },
 
-  receives: { [Item.exp]: gainExperience },
+  receives: { [EItemId.exp]: gainExperience },
 
   measures: {
     [TaskEvent.Base_Level]: role => growth(role).level,

@@ -1,3 +1,4 @@
+import { EItemId } from '../../src/core/Enums';
 import { isEquipId } from '../../src/data/access/equipId';
 import { TABLES_VERSION } from '../../src/data/access/globalDescriptors';
 import { CMD, serverproto } from '../../src/net/schema';
@@ -14,17 +15,6 @@ export interface Amount {
   key: number;
   value: number;
 }
-
-/** Items with a meaning of their own. */
-export const Item = {
-  coin: 1,
-  spar: 2,
-  exp: 3,
-  stone: 4,
-  luckyCoin: 26,
-  speedCrystal: 100,
-  renameTicket: 109,
-} as const;
 
 const NEW_ROLE_STONES = 100;
 
@@ -52,7 +42,7 @@ interface Bag {
 export const bag = part<Bag>('bag', () => ({ stacks: [], lastId: 0 }));
 
 /** Everything that is only counted: currencies, tickets, pieces of heroes and cards. By item id. */
-export const counts = part<Record<number, number>>('counts', () => ({ [Item.stone]: NEW_ROLE_STONES }));
+export const counts = part<Record<number, number>>('counts', () => ({ [EItemId.stone]: NEW_ROLE_STONES }));
 
 /** Reads a list of items from a table: "33:800;195:20". */
 export function amounts(text: string): Amount[] {
@@ -140,7 +130,7 @@ export function pay(
   checkAmounts(items);
   for (const { key, value } of items) {
     if (!value) continue;
-    if (key === Item.spar && readsOtherPrices(turn)) refuse(serverproto.ErrorCode.ERROR_GAME_VERSION);
+    if (key === EItemId.spar && readsOtherPrices(turn)) refuse(serverproto.ErrorCode.ERROR_GAME_VERSION);
     if (holding(turn, key) < value) refuse(error);
     add(turn, key, -value);
     for (const { on } of turn.game.features) on?.spent?.(turn, key, value);
@@ -171,7 +161,7 @@ function add(turn: Turn, itemId: number, count: number): void {
     holder.show(turn);
   } else if (isCounted(tables, itemId)) {
     const held = counts(turn.role);
-    const limit = itemId === Item.coin || itemId === Item.spar ? MAX_CURRENCY : MAX_COUNT;
+    const limit = itemId === EItemId.coin || itemId === EItemId.spar ? MAX_CURRENCY : MAX_COUNT;
     held[itemId] = Math.min(limit, (held[itemId] ?? 0) + count);
     (shows[itemId] ?? holder?.show ?? showBase)(turn);
   } else {
@@ -218,7 +208,7 @@ export const items: Feature = {
   },
   startup: ({ role }) => ({ roleBag: { itemList: bag(role).stacks } }),
   base: ({ role }) => {
-    const { [Item.coin]: coin = 0, [Item.spar]: spar = 0, ...others } = counts(role);
+    const { [EItemId.coin]: coin = 0, [EItemId.spar]: spar = 0, ...others } = counts(role);
     return { coin, spar, resList: Object.entries(others).map(([key, value]) => ({ key: Number(key), value })) };
   },
 };

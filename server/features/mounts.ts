@@ -10,7 +10,7 @@ import { refuse, request } from '../game/requests';
 import { numberGroups, type Tables } from '../game/Tables';
 import type { Turn } from '../game/Turn';
 import { showBase } from './base';
-import { type Amount, amounts, Item, owned, pay, summed } from './items';
+import { type Amount, amounts, owned, pay, summed } from './items';
 import { mailEarned } from './mail';
 
 const { TaskEvent } = serverproto;
@@ -119,7 +119,7 @@ function tradeSpares(turn: Turn, itemId: number): void {
   const value = owned(turn.game.tables, turn.role, itemId) - needed;
   if (value <= 0) return;
   pay(turn, [{ key: itemId, value }]);
-  mailEarned(turn, [{ key: Item.spar, value: value * SPARE_WORTH }], {
+  mailEarned(turn, [{ key: EItemId.spar, value: value * SPARE_WORTH }], {
     title: '多余的幻化',
     content: `您已拥有“${mount.Name}”的幻化，多余的幻化道具已为您换成晶石，请查收！`,
   });

@@ -1,9 +1,10 @@
+import { EItemId } from '../../src/core/Enums';
 import { ForbiddenWordUtil } from '../../src/data/words/ForbiddenWordUtil';
 import { CMD, serverproto } from '../../src/net/schema';
 import type { Feature } from '../game/Feature';
 import { refuse, request } from '../game/requests';
 import { showBase } from './base';
-import { Item, owned, pay } from './items';
+import { owned, pay } from './items';
 
 const { ErrorCode } = serverproto;
 
@@ -28,8 +29,8 @@ export const names: Feature = {
         refuse(ErrorCode.ERROR_RENAME_NAME_INVALID);
       }
       if (game.names.get(`${role.zone}/${name}`)) refuse(ErrorCode.ERROR_RENAME_NAME_REPEAT);
-      if (!owned(game.tables, role, Item.renameTicket)) refuse(ErrorCode.ERROR_RENAME_ITEM_NOT_ENOUGH);
-      pay(turn, [{ key: Item.renameTicket, value: 1 }]);
+      if (!owned(game.tables, role, EItemId.renameTicket)) refuse(ErrorCode.ERROR_RENAME_ITEM_NOT_ENOUGH);
+      pay(turn, [{ key: EItemId.renameTicket, value: 1 }]);
       game.names.delete(`${role.zone}/${role.name}`);
       game.names.set(`${role.zone}/${name}`, role.id);
       role.name = name;

@@ -1,3 +1,4 @@
+import { EItemId } from '../../src/core/Enums';
 import { CMD, type Properties, serverproto } from '../../src/net/schema';
 import type { Feature } from '../game/Feature';
 import type { Game } from '../game/Game';
@@ -8,7 +9,7 @@ import { shared } from '../game/shared';
 import type { Tables } from '../game/Tables';
 import type { Turn } from '../game/Turn';
 import { showBase } from './base';
-import { type Amount, give, Item } from './items';
+import { type Amount, give } from './items';
 import { mailEarned } from './mail';
 
 const { ERROR_PAY_ITEM_NO, ERROR_PAY_NOT_OPEN } = serverproto.ErrorCode;
@@ -168,7 +169,7 @@ export function confirmOrder(game: Game, orderId: string): State {
         return 'delivered';
       }
       credit(turn, order);
-      mailEarned(turn, [{ key: Item.spar, value: Math.ceil(price * CRYSTALS_A_YUAN) }], {
+      mailEarned(turn, [{ key: EItemId.spar, value: Math.ceil(price * CRYSTALS_A_YUAN) }], {
         title: '订单补偿',
         content: `您购买的“${name}”已无法发放，现按订单金额补偿晶石，请查收！`,
       });

@@ -2,10 +2,10 @@ import { expect, it } from 'vitest';
 import { showBase } from '../../server/features/base';
 import { growth } from '../../server/features/growth';
 import { guilds } from '../../server/features/guild';
-import { give, holding, Item, pay } from '../../server/features/items';
+import { give, holding, pay } from '../../server/features/items';
 import type { Turn } from '../../server/game/Turn';
 import { withRole } from '../../server/testing/work';
-import { EItemType } from '../core/Enums';
+import { EItemId, EItemType } from '../core/Enums';
 import { Button, type Node, ScrollView, Sprite, TextBase } from '../engine';
 import type { Sample } from '../gallery/sample';
 import { EGuildJob } from '../guild_social/guild/guildRules';
@@ -66,7 +66,7 @@ it('open windows follow the level and what the player has', async () => {
   // after which its windows look again in any case.
   const items = play.server.game.tables
     .rows('ItemCfg')
-    .filter(({ Id, ResType }) => Id !== Item.exp && Id < 200 && ResType !== EItemType.fish_food);
+    .filter(({ Id, ResType }) => Id !== EItemId.exp && Id < 200 && ResType !== EItemType.fish_food);
   const change = (work: (turn: Turn) => void) =>
     withRole(play.server, play.roleId, turn => {
       for (const { Id } of items) pay(turn, [{ key: Id, value: holding(turn, Id) }]);
@@ -77,7 +77,8 @@ it('open windows follow the level and what the player has', async () => {
     Object.assign(growth(turn.role), { level, exp: 0 });
     showBase(turn);
   };
-  const levelUp = (turn: Turn) => give(turn, [{ key: Item.exp, value: turn.game.tables.row('RoleLvCfg', level)!.Exp }]);
+  const levelUp = (turn: Turn) =>
+    give(turn, [{ key: EItemId.exp, value: turn.game.tables.row('RoleLvCfg', level)!.Exp }]);
   const open = async ({ name, args }: (typeof windows)[number]) => {
     void (openUI as (name: PageName, ...args: unknown[]) => Promise<unknown>)(name, ...args);
     await pass(1);

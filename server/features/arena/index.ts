@@ -1,4 +1,4 @@
-import { EUnlockId } from '../../../src/core/Enums';
+import { EItemId, EUnlockId } from '../../../src/core/Enums';
 import { CMD, type Properties, serverproto } from '../../../src/net/schema';
 import { HOUR } from '../../game/calendar';
 import { happen } from '../../game/events';
@@ -16,7 +16,7 @@ import { attackIsDue, awaitAttack, defenceLogs, recordDuel, residentAttacks } fr
 import { FIRST_SCORE } from './ladder';
 import { briefOf, drawOpponents, keepOpponents, matchRecord, type Opponent, shownOpponents } from './opponents';
 import { arenaLadder, DAY_END, settleDay, weekOf } from './scores';
-import { capOf, record, show, stateOf, TICKET } from './tickets';
+import { capOf, record, show, stateOf } from './tickets';
 
 const { ErrorCode, Privilege, TaskEvent } = serverproto;
 
@@ -90,7 +90,7 @@ export const arena: Feature = {
     request(CMD.CS_ARENA_BUY_COUNT_REQ, CMD.SC_ARENA_BUY_COUNT_ACK, (turn, { buyCount }) => {
       if (buyCount < 1 || buyCount > MOST_BOUGHT) refuse();
       pay(turn, multiplied(price(turn, Global.ticketPrice), buyCount), ErrorCode.ERROR_ARENA_RES_NOT_ENOUGH);
-      give(turn, [{ key: TICKET, value: buyCount }]);
+      give(turn, [{ key: EItemId.ticket, value: buyCount }]);
       return undefined;
     }),
 
@@ -130,12 +130,12 @@ export const arena: Feature = {
   },
 
   startup: turn => ({ roleArena: record(turn) }),
-  shows: { [TICKET]: show },
+  shows: { [EItemId.ticket]: show },
 
   settle(turn) {
     if (!isUnlocked(turn.role, EUnlockId.arena)) return;
     const cap = capOf(turn);
-    refill(turn, TICKET, { every: TICKET_TIME, max: cap });
+    refill(turn, EItemId.ticket, { every: TICKET_TIME, max: cap });
     if (stateOf(turn.role).cap !== cap) show(turn);
     stateOf(turn.role).cap = cap;
   },

@@ -1,10 +1,10 @@
+import { EItemId } from '../../../src/core/Enums';
 import { CMD, type Properties, serverproto } from '../../../src/net/schema';
 import { part } from '../../game/Role';
 import type { Turn } from '../../game/Turn';
 import { holding } from '../items';
 import { privilege } from '../privileges';
 
-export const TICKET = 5;
 /** The global value with the tickets that time brings. */
 const TICKET_CAP = 15;
 
@@ -16,7 +16,7 @@ export const capOf = (turn: Turn): number =>
 
 export function record(turn: Turn): Properties<serverproto.RoleArena> {
   const { winCount, totalCount } = stateOf(turn.role);
-  return { challengeCount: holding(turn, TICKET), challengeMax: capOf(turn), winCount, totalCount };
+  return { challengeCount: holding(turn, EItemId.ticket), challengeMax: capOf(turn), winCount, totalCount };
 }
 
 /** Clients also take it as a sign to look at the ranking. */

@@ -1,3 +1,4 @@
+import { EItemId } from '../../../src/core/Enums';
 import { FREE_CALL } from '../../../src/mount_card/card/cardRules';
 import { serverproto } from '../../../src/net/schema';
 import { drawBy, pick } from '../../game/chance';
@@ -12,8 +13,7 @@ import { callsOf, cardsOf, levelRow, poolRow, showCards } from './collection';
 
 const { TaskEvent, Privilege } = serverproto;
 
-/** The currency of the card shop, and how much of it a piece is worth, by its card's quality. */
-const DUST = 7;
+/** How much dust, the currency of the card shop, a piece is worth, by its card's quality. */
 const dustForPiece = [1, 2, 4, 8, 20];
 /** The guaranteed card is a whole one of this quality. */
 const SURE_QUALITY = 5;
@@ -39,7 +39,7 @@ function convertSurplus(turn: Turn): number {
     pay(turn, [{ key: row.CardPiece, value: pieces }]);
     dust += pieces * (dustForPiece[row.Quality - 1] ?? 1);
   }
-  give(turn, [{ key: DUST, value: dust }]);
+  give(turn, [{ key: EItemId.dust, value: dust }]);
   return dust;
 }
 
@@ -65,7 +65,7 @@ export function cardPool(turn: Turn): Pool {
       calls.total += count;
       showCards(turn);
       const dust = convertSurplus(turn);
-      return dust ? { convertReward: { [DUST]: dust } } : undefined;
+      return dust ? { convertReward: { [EItemId.dust]: dust } } : undefined;
     },
   };
 }

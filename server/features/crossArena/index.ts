@@ -1,4 +1,4 @@
-import { EUnlockId } from '../../../src/core/Enums';
+import { EItemId, EUnlockId } from '../../../src/core/Enums';
 import { CMD, type Properties, serverproto } from '../../../src/net/schema';
 import { SECOND, WEEK } from '../../game/calendar';
 import type { Feature } from '../../game/Feature';
@@ -9,7 +9,7 @@ import { alwaysOpen, refuse, request } from '../../game/requests';
 import type { Turn } from '../../game/Turn';
 import type { World } from '../../game/World';
 import { FIRST_SCORE } from '../arena/ladder';
-import { amounts, give, holding, Item, pay } from '../items';
+import { amounts, give, holding, pay } from '../items';
 import { sendMail } from '../mail';
 import { players } from '../players';
 import { rankReward } from '../rankings';
@@ -21,7 +21,6 @@ import { ACTIVITY_ID, battleRound, eventOf, schedule, scores, skipTo, zoneName, 
 
 const { ArenaBattleResult, CrossArenaState, ErrorCode, PayGoodsType } = serverproto;
 
-const ATTACK = 41;
 const Global = { attacks: 10042, attackSeconds: 10043, refreshCost: 10045 } as const;
 const RANK_MAIL = 23;
 const PAGE_SIZE = 20;
@@ -56,7 +55,7 @@ function opponentFields(turn: Turn, opponents: readonly string[]) {
 function refillAttacks(turn: Turn): number {
   const { tables } = turn.game;
   const every = tables.globalNumber(Global.attackSeconds, 7200) * SECOND;
-  const next = refill(turn, ATTACK, { every, max: tables.globalNumber(Global.attacks, 5) });
+  const next = refill(turn, EItemId.crossArenaCost, { every, max: tables.globalNumber(Global.attacks, 5) });
   return next && next - every;
 }
 
@@ -115,7 +114,7 @@ export const crossArena: Feature = {
         myRank: own?.rank,
         fightScore: own?.score ?? FIRST_SCORE,
         attackCountTimer: Math.floor(refillAttacks(turn) / SECOND),
-        attackCount: holding(turn, ATTACK),
+        attackCount: holding(turn, EItemId.crossArenaCost),
         topRankPlayers: places.slice(0, 3).map(({ uid, score }) => entryOf(turn, uid, score)),
         ...opponentFields(turn, opponents),
         strongCfg,
@@ -126,7 +125,7 @@ export const crossArena: Feature = {
 
     request(CMD.CS_CROSS_ARENA_MATCH_REQ, CMD.SC_CROSS_ARENA_MATCH_RES, turn => {
       const fightScore = scores.of(turn, battleRound(turn), turn.role.id);
-      pay(turn, [{ key: Item.spar, value: turn.game.tables.globalNumber(Global.refreshCost, 10) }]);
+      pay(turn, [{ key: EItemId.spar, value: turn.game.tables.globalNumber(Global.refreshCost, 10) }]);
       return { fightScore, ...opponentFields(turn, opponentsOf(turn, true, opponentsOf(turn))) };
     }),
 
@@ -148,7 +147,7 @@ export const crossArena: Feature = {
       if (seat < 0 || !(fightResult in ArenaBattleResult)) refuse(error);
       // Not only against the last one asked for: a player may look at another opponent before his fight begins.
       fights.end(turn, { error });
-      pay(turn, [{ key: ATTACK, value: 1 }], ErrorCode.ERROR_ARENA_No_Challenge_Count);
+      pay(turn, [{ key: EItemId.crossArenaCost, value: 1 }], ErrorCode.ERROR_ARENA_No_Challenge_Count);
       const won = fightResult === ArenaBattleResult.Win;
       const { WinReward, FailReward } = rowAgainst(turn, uid);
       const itemList = give(turn, amounts(won ? WinReward : FailReward));

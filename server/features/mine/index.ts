@@ -1,4 +1,4 @@
-import { EUnlockId } from '../../../src/core/Enums';
+import { EItemId, EUnlockId } from '../../../src/core/Enums';
 import { CMD, serverproto } from '../../../src/net/schema';
 import { calendar } from '../../game/calendar';
 import type { Feature } from '../../game/Feature';
@@ -17,7 +17,7 @@ import { challengeRequests } from './challenges';
 import { creditedMap, currentMap, endDay, holdingOf, timeLeft } from './holdings';
 import { ownPosition, positionRecord } from './positions';
 import { residentVisit } from './residents';
-import { guildBoard, MineMail, mapOf, minerOf, POINTS, playerBoard, roleRecord, showRole, weekOf } from './state';
+import { guildBoard, MineMail, mapOf, minerOf, playerBoard, roleRecord, showRole, weekOf } from './state';
 
 const { BattleStorm } = serverproto.TaskType;
 const PLACES_SHOWN = 50;
@@ -69,7 +69,7 @@ export const mine: Feature = {
       const miner = minerOf(turn.role);
       const value = miner.boxes || refuse();
       miner.boxes = 0;
-      return { rewardList: give(turn, [{ key: POINTS, value }]) };
+      return { rewardList: give(turn, [{ key: EItemId.mineBattleScore, value }]) };
     }),
 
     request(CMD.CS_BATTLE_STORM_LOG_REQ, CMD.SC_BATTLE_STORM_LOG_ACK, turn => ({
@@ -104,7 +104,7 @@ export const mine: Feature = {
     minescore: (turn, [score = 0]) => Object.assign(creditedMap(turn), { totalScore: score }),
   },
 
-  shows: { [POINTS]: showRole },
+  shows: { [EItemId.mineBattleScore]: showRole },
   startup: turn => ({ roleBattleStorm: roleRecord(turn) }),
   afterStartup(turn, connection) {
     if (!isUnlocked(turn.role, EUnlockId.mine)) return;

@@ -1,3 +1,4 @@
+import { EItemId } from '../../../src/core/Enums';
 import { CMD } from '../../../src/net/schema';
 import { calendar } from '../../game/calendar';
 import { part } from '../../game/Role';
@@ -9,8 +10,6 @@ import type { World } from '../../game/World';
 import { counts } from '../items';
 import { ranking } from '../rankings';
 
-/** The item that positions yield. */
-export const POINTS = 32;
 const FREE_CHALLENGES = 5;
 
 /** Ids of global values. */
@@ -74,7 +73,7 @@ export function roleRecord(turn: Turn) {
     challengeCount: freeLeft,
     challengeBuyCount: minerOf(turn.role).boughtLeft,
     buyCount: bought,
-    battleStormMoney: counts(turn.role)[POINTS] ?? 0,
+    battleStormMoney: counts(turn.role)[EItemId.mineBattleScore] ?? 0,
     battleStormScore: score,
     taskRefTime: calendar.nextWeek(turn.now),
   };

@@ -1,4 +1,4 @@
-import { ERechargeMonthId, EUnlockId } from '../../../src/core/Enums';
+import { EItemId, ERechargeMonthId, EUnlockId } from '../../../src/core/Enums';
 import { CMD, serverproto } from '../../../src/net/schema';
 import { FeastGlobal, feastSeats, feastYield } from '../../../src/partner_talent/partner/feastRules';
 import { pick } from '../../game/chance';
@@ -7,7 +7,7 @@ import type { Job } from '../../game/Jobs';
 import { type Request, refuse, request, whenOpen } from '../../game/requests';
 import type { Turn } from '../../game/Turn';
 import { growth } from '../growth';
-import { give, Item, summed } from '../items';
+import { give, summed } from '../items';
 import { privilege } from '../privileges';
 import { holdsCard } from '../shop/cards';
 import { addAffection, feasts, feastsLeft, levelRow, ownPartner, showGrowth, showTeam, teamOf } from './team';
@@ -60,7 +60,7 @@ function reward(turn: Turn) {
   };
   const exp = [
     gain(0, growth(turn.role), heroExp, Privilege.Partner_Feast_Reward_Role_Exp, value =>
-      give(turn, [{ key: Item.exp, value }]),
+      give(turn, [{ key: EItemId.exp, value }]),
     ),
     ...team.lineup.map(id => {
       const partner = ownPartner(turn.role, id);

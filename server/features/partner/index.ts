@@ -1,4 +1,4 @@
-import { EUnlockId } from '../../../src/core/Enums';
+import { EItemId, EUnlockId } from '../../../src/core/Enums';
 import { CMD, serverproto } from '../../../src/net/schema';
 import { timesOf } from '../../game/events';
 import type { Feature } from '../../game/Feature';
@@ -7,7 +7,7 @@ import type { Tables } from '../../game/Tables';
 import type { Turn } from '../../game/Turn';
 import { growth } from '../growth';
 import { unlockHeroHead } from '../heads';
-import { type Amount, give, Item, pay, summed } from '../items';
+import { type Amount, give, pay, summed } from '../items';
 import { feastEnds, feastRequests } from './feast';
 import {
   addAffection,
@@ -26,7 +26,7 @@ import {
 const { ErrorCode, TaskEvent } = serverproto;
 
 /** What a partner has ready for the player from time to time. */
-const GIFT: Amount = { key: Item.spar, value: 20 };
+const GIFT: Amount = { key: EItemId.spar, value: 20 };
 /** The role level at which residents invite their first partner. */
 const FIRST_PARTNER = 22;
 /** The highest level of their partners, which every partner has. */

@@ -1,6 +1,5 @@
-import { ESeasonType } from '../../../src/core/Enums';
+import { EItemId, ESeasonType } from '../../../src/core/Enums';
 import type { Feature } from '../../game/Feature';
-import { Item } from '../items';
 import { joinedSeason } from './progress';
 import { addScore } from './ranks';
 
@@ -16,7 +15,7 @@ export const seasonGoblin: Feature = {
 
   on: {
     spent(turn, itemId, count) {
-      if (itemId === Item.spar && joinedSeason(turn, ESeasonType.GOBLIN)) addScore(turn, count);
+      if (itemId === EItemId.spar && joinedSeason(turn, ESeasonType.GOBLIN)) addScore(turn, count);
     },
   },
 };

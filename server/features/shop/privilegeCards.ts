@@ -1,3 +1,4 @@
+import { EItemId } from '../../../src/core/Enums';
 import { CMD, serverproto } from '../../../src/net/schema';
 import type { Feature } from '../../game/Feature';
 import { part, type Role } from '../../game/Role';
@@ -6,7 +7,7 @@ import { message, refuse } from '../../game/requests';
 import { numberGroups, type Tables } from '../../game/Tables';
 import type { Turn } from '../../game/Turn';
 import { shortenUpgrade, TIME_CUT } from '../anvil';
-import { amounts, give, Item } from '../items';
+import { amounts, give } from '../items';
 import { payGood } from '../orders';
 import { privilege, showPrivileges } from '../privileges';
 import { isUnlocked } from '../unlocks';
@@ -47,9 +48,9 @@ function addExperience(turn: Turn, pieces: number): void {
   if (!level || times < 1) return;
   const percent = amounts(level.Privilege).find(({ key }) => key === Privilege.Equip_Decompose_Privi)?.value ?? 0;
   const yields = amounts(tables.row('RoleLvCfg', roleLevel(turn))?.EquipResolve ?? '');
-  const experience = yields.find(({ key }) => key === Item.exp)?.value ?? 0;
+  const experience = yields.find(({ key }) => key === EItemId.exp)?.value ?? 0;
   today(turn).benefits += times;
-  give(turn, [{ key: Item.exp, value: Math.ceil((experience * percent) / 100) * times }]);
+  give(turn, [{ key: EItemId.exp, value: Math.ceil((experience * percent) / 100) * times }]);
   showPrivileges(turn);
 }
 

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, describe, expect, test } from 'vitest';
-import { ConditionBagType, E_FundType, ERechargeMonthId } from '../../../src/core/Enums';
+import { ConditionBagType, E_FundType, EItemId, ERechargeMonthId } from '../../../src/core/Enums';
 import { CMD, serverproto } from '../../../src/net/schema';
 import { calendar, DAY, HOUR, MINUTE } from '../../game/calendar';
 import { happen } from '../../game/events';
@@ -11,7 +11,7 @@ import { caughtUp, withRole } from '../../testing/work';
 import { chestOf } from '../chest';
 import { growth } from '../growth';
 import { heroesOf } from '../heroes';
-import { amounts, holding, Item, summed } from '../items';
+import { amounts, holding, summed } from '../items';
 import { privilege } from '../privileges';
 import { autoGatherEnd, cardEnd } from './cards';
 
@@ -115,12 +115,12 @@ describe('item shops', () => {
   test('stamina for gold costs more than its pieces bring back, whatever the level', () => {
     const { tables } = server.game;
     const held = (cell: string, itemId: number) => amounts(cell).find(({ key }) => key === itemId)?.value ?? 0;
-    const mostGold = Math.max(...tables.rows('RoleLvCfg').map(({ EquipResolve }) => held(EquipResolve, Item.coin)));
-    const forGold = tables.rows('ShopGoodsCfg').filter(({ PayForType }) => PayForType === Item.coin);
+    const mostGold = Math.max(...tables.rows('RoleLvCfg').map(({ EquipResolve }) => held(EquipResolve, EItemId.coin)));
+    const forGold = tables.rows('ShopGoodsCfg').filter(({ PayForType }) => PayForType === EItemId.coin);
     expect(forGold.length).toBeGreaterThan(0);
     for (const goods of forGold) {
       // A piece takes two stamina on average, and a partner adds up to 15 percent to its gold.
-      const broughtBack = (held(goods.GoodsItem, Item.stone) / 2) * mostGold * 1.15;
+      const broughtBack = (held(goods.GoodsItem, EItemId.stone) / 2) * mostGold * 1.15;
       expect(goods.PayForNum, goods.GoodsItem).toBeGreaterThan(broughtBack);
     }
   });
