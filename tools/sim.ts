@@ -1,6 +1,6 @@
 // `npm run sim -- --level 1 --battles 1000 --seed 7`: fights from the command line, to balance the content.
 import { cards, enemyAt, heroes } from '../content/battle/cast';
-import { levelPack } from '../content/battle/packs';
+import { levelId } from '../content/battle/packs';
 import { typicalPlayer } from '../content/battle/typicalPlayer';
 import { buildTables } from '../content/index';
 import { range } from '../content/write';
@@ -46,7 +46,7 @@ const levels = bodies.LevelCfg.map(({ Id }) => Id).sort((a, b) => a - b);
 
 function opponent(step: number): BattleSide {
   const level = levels[step - 1];
-  return level ? levelOpponent(tables, level) : { npcId: enemyAt(step).id, attributes: levelPack(step) };
+  return level ? levelOpponent(tables, level) : { npcId: enemyAt(step).id, attributes: levelId(step) };
 }
 
 /** A pet that the tables do not know stays at home. */

@@ -1,5 +1,5 @@
 import { bosses, enemyAt } from '../battle/cast';
-import { ladderStep, levelPack, tagsOfChapter } from '../battle/packs';
+import { ladderStep, levelId, tagsOfChapter } from '../battle/packs';
 import { LADDER_BOSSES, playerAt, STEPS } from '../battle/strength';
 import type { ContentRow } from '../content';
 import { boxes } from '../items/boxes.content';
@@ -74,7 +74,7 @@ export const LevelCfg: ContentRow<'LevelCfg'>[] = range(1, STEPS).map(step => {
   const [LevelName, scene] = chapters[chapter - 1]!;
   const big = order % 5 === 0;
   return {
-    Id: levelPack(step),
+    Id: levelId(step),
     Chapter: chapter,
     Order: order,
     LevelName,
@@ -83,7 +83,7 @@ export const LevelCfg: ContentRow<'LevelCfg'>[] = range(1, STEPS).map(step => {
     NpcID: enemyAt(step).id,
     FS: shownPower(step),
     label: big ? tagsOfChapter(chapter) : '',
-    AttributePackID: levelPack(step),
+    AttributePackID: levelId(step),
     Pet: order === 10 ? petAt(chapter, step) : '',
     card: cardsAt(chapter, order),
     LevelReward: give([4, 20 + step], [1, neat(300 + 60 * step)], [3, levelExp(step)]),

@@ -13,7 +13,7 @@ import {
 import { BASE_ATTR } from '../../src/core/Enums';
 import { filesBelow } from '../../tools/files';
 import { buildTables } from '..';
-import { levelPack } from './packs';
+import { levelId } from './packs';
 import { callPet } from './recipes';
 import { talents } from './talents';
 import { typicalPlayer } from './typicalPlayer';
@@ -65,7 +65,7 @@ test('the next level of a skill offers more than the present one', () => {
 test('a typical player wins most levels and has to try for the bosses', () => {
   const wins = (step: number) => {
     const random = seededRandom(step);
-    const sides = { self: typicalPlayer(step), target: levelOpponent(tables, levelPack(step)) };
+    const sides = { self: typicalPlayer(step), target: levelOpponent(tables, levelId(step)) };
     return Array.from({ length: 500 }, () => simulate({ tables, random, ...sides }).win).filter(Boolean).length / 5;
   };
   for (let chapter = 0; chapter < 10; chapter++) {

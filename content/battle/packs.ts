@@ -24,8 +24,8 @@ function levelBuild(step: number): Build {
   return { maxHp: 1.5, atk: 0.76, rate: 0.5 };
 }
 
-/** The pack of a step's level, which is also the level's own id. */
-export const levelPack = (step: number): number => Math.ceil(step / 10) * 10000 + ((step - 1) % 10) + 1;
+/** The id of a step's level, which is also that of its opponent's pack. */
+export const levelId = (step: number): number => Math.ceil(step / 10) * 10000 + ((step - 1) % 10) + 1;
 
 /** What the leaders and bosses of the chapters are good at (pet tags 1 to 6). */
 const chapterTags = ['1', '6', '5', '3', '2', '5:1', '2:4', '3:6', '4:5', '2:4:6'];
@@ -33,7 +33,7 @@ export const tagsOfChapter = (chapter: number): string => chapterTags[(chapter -
 const ofChapter = (chapter: number, pack: Pack) => withTags(pack, tagsOfChapter(chapter).split(':').map(Number));
 
 const levels = range(1, STEPS).map(step => {
-  const pack = enemyPack(levelPack(step), step, levelBuild(step));
+  const pack = enemyPack(levelId(step), step, levelBuild(step));
   return step % 5 ? pack : ofChapter(Math.ceil(step / 10), pack);
 });
 

@@ -1,6 +1,7 @@
 import { EItemId } from '../../src/core/Enums';
 import type { TableName } from '../../src/data/store/catalogue';
 import type { TableBodies } from '../../src/data/store/cells';
+import { TALENT_POOL } from '../../src/partner_talent/talent/talentRules';
 import { crystalsIn } from '../shop/prices';
 import type { AnyRow, Report } from '.';
 
@@ -79,8 +80,6 @@ function checkSum(place: string, weights: number[], report: Report): void {
   const sum = weights.reduce((total, weight) => total + weight, 0);
   if (sum !== 10000) report(place, `the odds sum up to ${sum} instead of 10000`);
 }
-
-const TALENT_POOL = 4;
 
 /** Shops give up to half of a price off, never more than two thirds: that is a missing zero. */
 function checkPrices(tables: TableBodies, report: Report): void {

@@ -1,4 +1,5 @@
 import { E_FundType, PayGoodsType } from '../../src/core/Enums';
+import { levelId } from '../battle/packs';
 import type { Content } from '../content';
 import { range } from '../write';
 import { CRYSTALS_A_YUAN, payGood, worthOf } from './prices';
@@ -16,15 +17,12 @@ interface Round {
 
 const every = (first: number, distance: number, count: number) => range(0, count - 1).map(i => first + i * distance);
 
-/** The `LevelCfg` id of the adventure's nth stage. */
-const stageId = (step: number) => Math.ceil(step / 10) * 10000 + ((step - 1) % 10) + 1;
-
 const { fund_level, fund_adventure, fund_train, fund_tower, fund_fish } = E_FundType;
 
 const rounds: Round[] = [
   { type: fund_level, round: 1, name: '等级基金', yuan: 98, steps: every(30, 5, 19), item: 4 },
   { type: fund_level, round: 2, name: '等级基金', yuan: 98, steps: every(160, 5, 19), item: 4 },
-  { type: fund_adventure, round: 1, name: '冒险基金', yuan: 328, steps: every(10, 3, 30).map(stageId), item: 6 },
+  { type: fund_adventure, round: 1, name: '冒险基金', yuan: 328, steps: every(10, 3, 30).map(levelId), item: 6 },
   { type: fund_train, round: 1, name: '切磋基金', yuan: 68, steps: every(5, 2, 10), item: 100 },
   { type: fund_tower, round: 1, name: '地下城基金', yuan: 198, steps: every(5, 3, 15), item: 10 },
   { type: fund_fish, round: 1, name: '钓鱼基金', yuan: 68, steps: every(2, 1, 10), item: 156 },

@@ -1,6 +1,6 @@
 import { baseAttributes, fightPower, finalValue } from '../../src/equip/power';
 import { CMD, type Properties, serverproto } from '../../src/net/schema';
-import { claimedTwice } from '../game/claims';
+import { claim } from '../game/claims';
 import type { Feature } from '../game/Feature';
 import type { Tables } from '../game/Tables';
 import type { Turn } from '../game/Turn';
@@ -38,14 +38,11 @@ export function roleBase(turn: Turn): Properties<serverproto.RoleBase> {
     battleAttrList: Object.entries(attributes).map(([key, value]) => ({ key: Number(key), value })),
     fightPower: powerOf(game.tables, attributes),
   };
-  const owners: Record<string, string> = {};
+  const owners = new Map<string, string>();
   for (const [name, feature] of Object.entries(game.featuresByName)) {
     if (!feature.base) continue;
     const fields = feature.base(turn);
-    for (const field of Object.keys(fields)) {
-      if (owners[field]) throw claimedTwice(`The field roleBase.${field}`, owners[field], name);
-      owners[field] = name;
-    }
+    for (const field of Object.keys(fields)) claim(owners, `The field roleBase.${field}`, name);
     Object.assign(record, fields);
   }
   return record;

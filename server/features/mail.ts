@@ -1,4 +1,5 @@
 import { EUnlockId } from '../../src/core/Enums';
+import { canClaim, isDone, MailState } from '../../src/guild_social/mail/mailRules';
 import { CMD, type Properties, serverproto } from '../../src/net/schema';
 import { DAY } from '../game/calendar';
 import { wholeNumber } from '../game/commands';
@@ -14,7 +15,6 @@ const { ErrorCode } = serverproto;
 
 /** Global values: the size of the mailbox, and the days of a mail whose template names none. */
 const Global = { size: 17, days: 152 } as const;
-const State = { unread: 0, read: 1, claimed: 3 } as const;
 const WELCOME: Letter = { template: 1, items: amounts('2:50;4:30;109:1') };
 
 /** A mail to be sent: a row of `MailCfg` with the values of its placeholders, or a title and text of its own. */
@@ -44,10 +44,6 @@ interface Mail {
 /** By role id, oldest mail first. Apart from the role, which is read and compared at every request. */
 const mailboxes = shared<{ mails: Mail[]; lastId: number }>('mailboxes', () => ({ mails: [], lastId: 0 }));
 const welcomed = part('mail', () => ({ welcomed: false }));
-
-const isUnclaimed = ({ state, rewardList }: Mail) => rewardList.length > 0 && state !== State.claimed;
-/** The player has read it, and there is nothing left to claim. */
-const isDone = (mail: Mail) => mail.state !== State.unread && !isUnclaimed(mail);
 
 function expiryOf({ game: { tables }, now }: World, { configId, beginTime }: Mail): number {
   return (beginTime || now) + (tables.row('MailCfg', configId)?.Time || tables.globalNumber(Global.days, 30)) * DAY;
@@ -93,7 +89,7 @@ export function sendMail(from: World, uid: string, letter: Letter): void {
     title,
     content,
     paramList: args.map(String),
-    state: State.unread,
+    state: MailState.unread,
     beginTime: time,
     rewardList: summed(items).filter(({ value }) => value > 0),
   };
@@ -144,17 +140,17 @@ export const mail: Feature = {
     ),
 
     request(CMD.CS_MAIL_READ_REQ, CMD.SC_MAIL_READ_ACK, (turn, { mailIdList }) => {
-      const unread = named(turn, mailIdList).filter(({ state }) => state === State.unread);
-      setState(turn, unread, State.read);
+      const unread = named(turn, mailIdList).filter(({ state }) => state === MailState.unread);
+      setState(turn, unread, MailState.read);
       return undefined;
     }),
 
     request(CMD.CS_MAIL_REWARD_REQ, CMD.SC_MAIL_REWARD_ACK, (turn, { mailIdList }) => {
-      const mails = named(turn, mailIdList).filter(isUnclaimed);
+      const mails = named(turn, mailIdList).filter(canClaim);
       if (!mails.length) refuse(ErrorCode.ERROR_MAIL_NO_REWARD_MAIL);
       const items = summed(mails.flatMap(({ rewardList }) => rewardList));
       if (!hasRoom(turn, items)) refuse(ErrorCode.ERROR_DRAWSYSTEM_PET_BAG_FULL);
-      setState(turn, mails, State.claimed);
+      setState(turn, mails, MailState.claimed);
       return { rewardList: give(turn, items) };
     }),
 

@@ -3,12 +3,13 @@ import { calendar } from '../game/calendar';
 import type { Turn } from '../game/Turn';
 import { TestClient } from '../testing/TestClient';
 import { testServer } from '../testing/testServer';
+import { withRole } from '../testing/work';
 import { videosLeft, videoUse } from './share';
 
 test("each function has its row's free uses a day", async () => {
   const server = await testServer();
   const { roleId } = await TestClient.enter(server.port, 'viewer');
-  const act = <T>(work: (turn: Turn) => T) => server.game.commit(() => server.game.act(roleId, work));
+  const act = <T>(work: (turn: Turn) => T) => withRole(server, roleId, work);
   const left = () => act(turn => [8, 10, 9999].map(id => videosLeft(turn, id)));
   const until = (hour: number, minute: number) => {
     const now = server.game.clock.now();

@@ -1,5 +1,5 @@
 import { CMD, type Properties, type serverproto } from '../../src/net/schema';
-import { claimedTwice } from '../game/claims';
+import { claim } from '../game/claims';
 import type { Game } from '../game/Game';
 import { shared } from '../game/shared';
 import type { Turn } from '../game/Turn';
@@ -29,11 +29,7 @@ function startupRecords(turn: Turn): Properties<serverproto.SCStartupInfoNtf> {
   for (const [name, feature] of Object.entries(turn.game.featuresByName)) {
     for (const [key, record] of Object.entries(feature.startup?.(turn) ?? {}) as [string, Fields | undefined][]) {
       if (!record) continue;
-      for (const field of Object.keys(record)) {
-        const first = owners.get(`${key}.${field}`);
-        if (first) throw claimedTwice(`The start-up field ${key}.${field}`, first, name);
-        owners.set(`${key}.${field}`, name);
-      }
+      for (const field of Object.keys(record)) claim(owners, `The start-up field ${key}.${field}`, name);
       records[key] = { ...records[key], ...record };
     }
   }

@@ -1,4 +1,5 @@
 import { EUnlockId } from '../../src/core/Enums';
+import { WelfareGlobal } from '../../src/guild_social/welfare/entries';
 import { CMD, serverproto } from '../../src/net/schema';
 import type { Feature } from '../game/Feature';
 import { part, type Role } from '../game/Role';
@@ -8,13 +9,11 @@ import { amounts, give } from './items';
 
 const { ErrorCode, WelfareType } = serverproto;
 
-const Global = { tiers: 125, tierReward: 126 } as const;
-
 /** The global value with the reward of each kind that can be claimed. */
 const rewards: Record<number, number> = {
-  [WelfareType.WelfareTypeGameCircle]: 118,
-  [WelfareType.WelfareTypeDesktop]: 120,
-  [WelfareType.WelfareTypeShareToGroup]: 127,
+  [WelfareType.WelfareTypeGameCircle]: WelfareGlobal.gameCircle,
+  [WelfareType.WelfareTypeDesktop]: WelfareGlobal.desktop,
+  [WelfareType.WelfareTypeShareToGroup]: WelfareGlobal.shareToGroup,
 };
 
 const stateOf = part('welfare', () => ({
@@ -69,12 +68,12 @@ export const welfare: Feature = {
     request(CMD.CS_INVITATION_REWARD_GET_REQ, CMD.SC_INVITATION_REWARD_GET_ACK, (turn, { id }) => {
       const { tables } = turn.game;
       const { friends, claimedTiers } = stateOf(turn.role);
-      if (id < 1 || id > tables.globalNumber(Global.tiers, 5)) refuse(ErrorCode.ERROR_INVITE_MAX);
+      if (id < 1 || id > tables.globalNumber(WelfareGlobal.tiers, 5)) refuse(ErrorCode.ERROR_INVITE_MAX);
       if (claimedTiers.includes(id)) refuse(ErrorCode.ERROR_INVITE_REWARD_CLAIMED);
       if (friends.length < id) refuse(ErrorCode.ERROR_INVITE_COUNT_NOT_ENOUGH);
       claimedTiers.push(id);
       showInvitations(turn);
-      return { reward: give(turn, amounts(tables.global(Global.tierReward))) };
+      return { reward: give(turn, amounts(tables.global(WelfareGlobal.tierReward))) };
     }),
   ],
 

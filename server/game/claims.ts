@@ -4,6 +4,13 @@ export function claimedTwice(what: string, first: string, second: string): Error
   return new Error(`${what} is claimed by both ${first} and ${second}`);
 }
 
+/** Notes who claims something. A second claim on it is an error that names both. */
+export function claim(owners: Map<string, string>, what: string, owner: string): void {
+  const first = owners.get(what);
+  if (first) throw claimedTwice(what, first, owner);
+  owners.set(what, owner);
+}
+
 /** Joins a table of every feature into one. A key that two of them have is an error that names both. */
 export function joinClaims<T>(
   features: Features,
@@ -14,9 +21,7 @@ export function joinClaims<T>(
   const owners = new Map<string, string>();
   for (const [name, feature] of Object.entries(features)) {
     for (const [key, value] of Object.entries(tableOf(feature) ?? {})) {
-      const first = owners.get(key);
-      if (first) throw claimedTwice(`${what} ${key}`, first, name);
-      owners.set(key, name);
+      claim(owners, `${what} ${key}`, name);
       joined[key] = value;
     }
   }
@@ -31,7 +36,5 @@ export function claimStoredName(what: string, name: string): void {
   const owner =
     frames.find(frame => !/server[\\/](game[\\/][A-Za-z]+|features[\\/]rankings)\.ts/.test(frame))?.trim() ??
     'a module';
-  const first = storedNames.get(`${what}/${name}`);
-  if (first) throw claimedTwice(`${what} "${name}"`, first, owner);
-  storedNames.set(`${what}/${name}`, owner);
+  claim(storedNames, `${what} "${name}"`, owner);
 }

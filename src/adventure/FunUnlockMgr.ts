@@ -2,7 +2,6 @@ import { App } from '../core/App';
 import { makeData } from '../core/DataMgr';
 import {
   COMMON_MSG,
-  E_FundType,
   EChargeType,
   EPAUSEREASON,
   ETransmitDataKey,
@@ -19,13 +18,14 @@ import { G_TimerData } from '../core/TimerData';
 import { UserTransmitData } from '../core/UserTransmitData';
 import { supplyPlayer } from '../data/player';
 import { game } from '../engine';
+import { FUND_LEVEL, FUND_STORY, openTrainingFund } from '../equip/anvil/trainingFund';
 import { RoleData } from '../hero/RoleData';
 import { CMD, type serverproto } from '../net/schema';
 import { PayData } from '../shop/pay/PayData';
 import { GameMgr } from '../ui/GameMgr';
 import { shownHeadline } from '../ui/kit/headline';
 import { openWindow } from '../ui/neighbours';
-import { openUI, openUITeam } from '../ui/page/opening';
+import { openUITeam } from '../ui/page/opening';
 import { UIFramework } from '../ui/page/UIFramework';
 import { type Condition, FunUnlockCFGUtils, UnlockCondition } from './FunUnlockCFGUtils';
 import { GuideData, idleGroup } from './guide/GuideData';
@@ -47,10 +47,6 @@ const progressTips: Record<number, string> = {
 
 /** Milliseconds in which the popup that waits behind that of a new function opens. */
 const nextPopupTime = 300;
-
-/** The training fund is offered from this anvil level on, with a story. */
-const fundAnvilLevel = 5;
-const fundStory = 400001;
 
 /**
  * Knows which functions are open for the role, tells why the others are not, and presents each new one:
@@ -262,10 +258,10 @@ export class FunUnlockMgr extends SingleBase {
     this.isRunning = false;
     // Only now: the notice may come in the middle of a battle.
     if (id === EUnlockId.giftOffer) PayData.Instance.moilJump();
-    if (id === EUnlockId.trainingFund && this.isFunUnlock(id) && RoleData.Instance.roleChest.level >= fundAnvilLevel) {
-      await openUI('UI_Fund', E_FundType.fund_train);
+    if (id === EUnlockId.trainingFund && this.isFunUnlock(id) && RoleData.Instance.roleChest.level >= FUND_LEVEL) {
+      await openTrainingFund();
       if (session !== this.session) return;
-      await StoryMgr.Instance.runStory(fundStory);
+      await StoryMgr.Instance.runStory(FUND_STORY);
     }
     // The end of a guide is such a moment, too.
     if (!guide) this.check();

@@ -6,7 +6,7 @@ import type { Feature } from '../../game/Feature';
 import { refuse } from '../../game/requests';
 import type { Turn } from '../../game/Turn';
 import { type Amount, give, pay } from '../items';
-import { talentsOf } from '../talent/books';
+import { PIECES_A_DRAW, talentsOf } from '../talent/books';
 import { byQuality, drawDrop, restoreTickets } from './fights';
 import { showSeason } from './notice';
 import { joinedSeason, seasonState } from './progress';
@@ -14,14 +14,12 @@ import { addScore } from './ranks';
 
 const { SEASON6, SEASON7 } = ESeasonType;
 
-/** Rows of `GlobalCfg`. */
+/** Rows of `GlobalCfg`. `pieceScore` is for an ordinary draw. */
 const Global = { pieceScore: 10014, bookScore: 10015, baseAttack: 10033, growth: 10035, prizes: 10037 };
 const TICKET = EItemId.seasonTalentBattle;
 const TICKET_LIMIT = 10;
 const SCORE = serverproto.ResType.Res_SeasonTalentScore;
 const MAX_STRIKERS = 5;
-/** The pieces of an ordinary draw, which earn the score of `pieceScore`. */
-const PIECES_A_DRAW = 10;
 
 const trainingOf = seasonState('talentBattle', () => ({
   nextRecoverTime: 0,

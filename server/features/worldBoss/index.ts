@@ -1,4 +1,4 @@
-import { stageAt } from '../../../src/challenge/world_boss/worldBossRules';
+import { ENCOURAGE_COST, stageAt } from '../../../src/challenge/world_boss/worldBossRules';
 import { BASE_ATTR, EUnlockId } from '../../../src/core/Enums';
 import { CMD, serverproto } from '../../../src/net/schema';
 import { calendar } from '../../game/calendar';
@@ -31,7 +31,6 @@ import {
 const { ErrorCode, TaskEvent } = serverproto;
 
 const DAILY = { battles: 3, encouragements: 1 };
-const ENCOURAGE_COST = 82;
 const PAGE_SIZE = 30;
 /** The client renews its wish every ten seconds. */
 const WATCH_SECONDS = 15;

@@ -166,6 +166,6 @@ registerData('AdventureData', () => AdventureData.Instance);
 supplyPlayer({
   lastCompleteLevel: () => AdventureData.Instance.lastCompleteLevel,
   chapterRewards: () => AdventureData.Instance.chapterRewards,
+  currentLevel: () => AdventureData.Instance.currentLevel,
 });
-supplyPlayer({ currentLevel: () => AdventureData.Instance.currentLevel });
 supplyRedPoints({ NEW_CHAPTER_REWARD: () => AdventureData.Instance.hasUntakeReward });

@@ -43,8 +43,8 @@ const reach = 80;
 const mountLength = 30;
 const riderSize = 0.86;
 
-/** Hits that come after their round has ended show nothing. */
-function inRound(): boolean {
+/** Blows land until their round is over, also while its chest waits. Later ones show nothing. */
+function hitsLand(): boolean {
   const status = G_LootDropAdventureMgr.__status__;
   return status !== ELootDropAdventureStatus.NONE && status !== ELootDropAdventureStatus.ROUND_END;
 }
@@ -358,7 +358,7 @@ export abstract class LootDropNpc {
   }
 
   onHitHp(hit: number, isLast: boolean): void {
-    if (!inRound()) return;
+    if (!hitsLand()) return;
     // Hits of a hero who has left meanwhile never landed; the last one makes up for them.
     this.m_npcData.hp = isLast ? 0 : Math.max((this.m_npcData.hp ?? 0) - this.damageOf(hit), 0);
     this.updateHp(isLast);
@@ -366,7 +366,7 @@ export abstract class LootDropNpc {
 
   onHitDamage(hit: number, isLast = false): void {
     const anchor = isLast ? this.m_popHitNode?.child('PopLast') : this.m_popHitNode;
-    if (inRound() && anchor) void popDamage(anchor, this.damageOf(hit));
+    if (hitsLand() && anchor) void popDamage(anchor, this.damageOf(hit));
   }
 
   private damageOf(hit: number): number {
@@ -375,7 +375,7 @@ export abstract class LootDropNpc {
 
   onHitEffect({ Sound, BeHitEffect, EffectPoint }: FunctionCells, isLast = false): void {
     const layer = this.root?.parent;
-    if (!this.m_node || !layer || !inRound()) return;
+    if (!this.m_node || !layer || !hitsLand()) return;
     // A monster that was left standing shoots on for hours, also while the player reads his mail.
     if (Sound && !BattleMode.manager && UIFramework.instance.isUImain()) playSound(`Effect/Fight/${Sound}`);
     flinch(this.m_node, this.m_forward, isLast);
@@ -402,7 +402,7 @@ export abstract class LootDropNpc {
 
   private fire(layout: string, from: Point, seconds: number): void {
     const layer = this.root?.parent;
-    if (layer && this.m_target && inRound())
+    if (layer && this.m_target && hitsLand())
       void shoot(layout, layer, from, this.m_target.bonePosition('hurtpoint'), seconds);
   }
 

@@ -2,7 +2,7 @@ import { type EForward, ELootDropNPCType, GUIDE_KEY } from '../../core/Enums';
 import { GlobalCFGUtils } from '../../data/access/GlobalCFGUtils';
 import type { Row_SkillCfg } from '../../data/rows/battle';
 import { RoleData } from '../../hero/RoleData';
-import { GuideData } from '../guide/GuideData';
+import { GuideData, pickSteps } from '../guide/GuideData';
 import { G_LootDropAdventureMgr } from './LootDropAdventureMgr';
 import { LootDropNpc } from './LootDropNpc';
 import { ELoopDropNpcStatus, LootDropNpcAct, type LootDropNpcTimer, roundRuns } from './LootDropNpcAct';
@@ -19,9 +19,6 @@ enum IdleAnim {
 const comboFrame = 'comboframe';
 /** One that lies nearer to the end than so many seconds does not count. */
 const leastTail = 0.1;
-
-/** Steps of the guide that point into the window for dropped equipment. */
-const pickSteps: readonly unknown[] = [GUIDE_KEY.equipWear, GUIDE_KEY.equipReplace, GUIDE_KEY.equipResolve];
 
 /** The hero, who strikes once for each tap. */
 export class LootDropNpcHero extends LootDropNpc {
@@ -157,7 +154,7 @@ export class LootDropNpcHeroAct extends LootDropNpcAct<LootDropNpcHero> {
     if (key === GUIDE_KEY.mainBtnStake && next === key) {
       guide.setDelay(key);
       guide.runDelay(key, 1);
-    } else if (pickSteps.includes(next)) {
+    } else if (pickSteps.includes(next ?? '')) {
       guide.setDelay(key);
     } else {
       guide.doGuide(key);

@@ -33,7 +33,7 @@ const retryAfter = 2500;
 const mostRetries = 5;
 
 /** These steps lie in the window of a dropped piece, which opens only while nothing pauses the picking. */
-const pickSteps: readonly string[] = [GUIDE_KEY.equipWear, GUIDE_KEY.equipReplace, GUIDE_KEY.equipResolve];
+export const pickSteps: readonly string[] = [GUIDE_KEY.equipWear, GUIDE_KEY.equipReplace, GUIDE_KEY.equipResolve];
 
 /**
  * Leads the player through a feature, one button at a time. A forced step lets only its button be tapped;

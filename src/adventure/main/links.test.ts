@@ -54,9 +54,8 @@ it('a function that opens by the day while the connection is lost is presented o
 
 it('after the last main task the tracker says so, and no finger points at it', async () => {
   await play.newPlayer({ unlocked: 'all', commands: [`setmtask ${MainTaskCfg.at(-1)!.Id}`] });
-  const { game } = play.server;
   const { taskEvent, showTaskTarget } = TaskData.Instance.getNowMainTask()!;
-  game.commit(() => game.act(play.roleId, turn => happen(turn, taskEvent!, showTaskTarget)));
+  withRole(play.server, play.roleId, turn => happen(turn, taskEvent!, showTaskTarget));
   await pass(1);
   expect(part('UI_Main', 'item_task/gleam'), 'the light over a task whose reward waits').toBeDefined();
   await tap('UI_Main', 'btn_task');

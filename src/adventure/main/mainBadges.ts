@@ -7,6 +7,7 @@ import type { CellsOf } from '../../core/tables';
 import { player } from '../../data/player';
 import { EquipData } from '../../equip/EquipData';
 import { RoleData } from '../../hero/RoleData';
+import { EXPERIENCE_CARD, levelsOf, presentLevel, seenFlags } from '../../shop/privilege/privilegeLevels';
 import { TerritoryData } from '../../territory/TerritoryData';
 import { Helper } from '../../ui/Helper';
 import { askRedPoint, strongest, type Waiting } from '../../ui/redpoint/checks';
@@ -40,19 +41,15 @@ export function challengeWaits(): Waiting {
   return strongest([askRedPoint('MINE_STORM_ENTRACE'), fights && 'hint']);
 }
 
-/** By card type: set once the player has looked at the card in this session. */
-const seenFlags: Record<number, string> = { 1: 'PrivilegePb.benefitCount', 2: 'PrivilegePb.benefitCount1' };
-
 /** A card that can rise a level has a badge; one that can be bought or has benefits left, until it was looked at. */
 export function privilegeCardWaits({ Type: type, BuyCondition }: CellsOf<'PrivilegeCardCfg'>): boolean {
   const card = RoleData.Instance.GetPrivilegeCardbyType(type);
   const level = card?.curLevel ?? 0;
-  const levels = Helper.getTableRows('PrivilegeCardDetailCfg', type, 'Type').map(({ config }) => config);
   const isReached = (unlock: string) => card !== null && Number(unlock.split(':')[1]) <= Number(card.killCount);
-  if (levels.some(({ Level, Unlock }) => Level > level && isReached(Unlock))) return true;
+  if (levelsOf(type).some(({ Level, Unlock }) => Level > level && isReached(Unlock))) return true;
   const flag = seenFlags[type];
   if (!flag || RedPointMgr.Instance.IsOnceFlag(flag)) return false;
-  const limit = levels.find(({ Level }) => Level === level)?.Limit ?? 0;
-  if (card && type === 1 && card.benefitCount >= 0 && card.benefitCount < limit) return true;
+  const limit = presentLevel(type)?.Limit ?? 0;
+  if (card && type === EXPERIENCE_CARD && card.benefitCount >= 0 && card.benefitCount < limit) return true;
   return level <= 0 && Helper.CheckCanBuy(BuyCondition, type, false);
 }

@@ -1,5 +1,6 @@
 import { describe, expect, it, vi } from 'vitest';
 import { startTasks } from '../../../server/features/tasks';
+import { withRole } from '../../../server/testing/work';
 import { prefabs } from '../../engine';
 import { dismiss, page, pass, screen, startPlay, touch, until } from '../../game/testing/play';
 import { serverproto } from '../../net/schema';
@@ -15,8 +16,7 @@ describe('a task cell', () => {
 
   it('leads to an open task, does a free one by a video that costs the connection, and claims it', async () => {
     await play.newPlayer({ host: 'wechat' });
-    const { game } = play.server;
-    game.commit(() => game.act(play.roleId, turn => startTasks(turn, Daily, [fightTask, freeTask])));
+    withRole(play.server, play.roleId, turn => startTasks(turn, Daily, [fightTask, freeTask]));
     await pass(0.3);
     const node = page('UI_Main')!.addChild((await prefabs.load('task_cell')).create());
     const cell = node.get(TaskCell)!;

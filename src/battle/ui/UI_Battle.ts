@@ -1,7 +1,6 @@
 import { App } from '../../core/App';
 import { BATTLE_MSG, BATTLE_REPLAY_MSG, COMMON_MSG } from '../../core/Enums';
 import { logger } from '../../core/Logger';
-import { TableHelper } from '../../core/TableHelper';
 import { Label, register, Sprite } from '../../engine';
 import { UserData } from '../../login/UserData';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
@@ -11,13 +10,11 @@ import { BattleMode, EBattleMode } from '../BattleMode';
 import { BattleMgr } from '../modes/BattleMgr';
 import { BattlePlayer } from '../replay/BattlePlayer';
 import { MAX_ROUNDS } from '../sim';
-import { nextBattleSpeed, showBattleSpeed } from './battleSpeed';
+import { firstSkippableRound, nextBattleSpeed, showBattleSpeed } from './battleSpeed';
 import { FighterStatus } from './FighterPlate';
 import { item_war_card_list } from './item_war_card_list';
 import { SkillNames } from './SkillNames';
 
-/** The global value with the first round that may be skipped. */
-const skipRoundValue = 6;
 /** The world boss's own layout that counts the damage; its window has `init` and `Show`. */
 const bossStageLayout = 'UI/battle/WorldBossStage';
 
@@ -29,7 +26,7 @@ export class UI_Battle extends UIbase {
 
   static Instance: UI_Battle | undefined;
 
-  private readonly canJumpRound = Number(TableHelper.getGlobalValue(skipRoundValue) || 5);
+  private readonly canJumpRound = firstSkippableRound();
   private canJump = false;
 
   override _onLoad(): void {

@@ -15,6 +15,9 @@ export function showBattleSpeed(button: Node): void {
   setTone(button, allowMaxBattleSpd > 1 ? 'green' : 'grey');
 }
 
+/** The first round in which a replay may be skipped. */
+export const firstSkippableRound = (): number => Number(Helper.getGlobalValue(6) || 5);
+
 /** What a speed button does: the next speed, or for a player who has only one, how to get more. */
 export function nextBattleSpeed(): void {
   const data = BattleData.Instance;

@@ -12,7 +12,7 @@ import { supplyCurrency } from '../../data/counts';
 import { UserData } from '../../login/UserData';
 import { request } from '../../net/request';
 import { CMD, serverproto } from '../../net/schema';
-import { ShopData } from '../../shop/items/ShopData';
+import { ShopData, STORM_SHOP } from '../../shop/items/ShopData';
 import { read } from '../../ui/feedback/failure';
 import { showTips } from '../../ui/feedback/tips';
 import { GameMgr } from '../../ui/GameMgr';
@@ -22,7 +22,6 @@ import { MineCFGUtils } from './MineCFGUtils';
 import { MinePositions, type Position, secondsUntil } from './MinePositions';
 
 const { OCCUPY, CHALLENGE } = EMineChallengeType;
-const STORM_SHOP = 11;
 const CHALLENGE_PRICES = 132;
 /** The type of log entry that says that somebody has challenged the player. */
 const CHALLENGED = 4;

@@ -3,7 +3,7 @@ import { BattleData } from '../../battle/BattleData';
 import { EBattleMode } from '../../battle/BattleMode';
 import { BattleMgr } from '../../battle/modes/BattleMgr';
 import { MAX_ROUNDS } from '../../battle/sim';
-import { nextBattleSpeed, showBattleSpeed } from '../../battle/ui/battleSpeed';
+import { firstSkippableRound, nextBattleSpeed, showBattleSpeed } from '../../battle/ui/battleSpeed';
 import { item_war_card_list } from '../../battle/ui/item_war_card_list';
 import { SkillNames } from '../../battle/ui/SkillNames';
 import { showChance } from '../../battle/ui/showChance';
@@ -27,8 +27,6 @@ import type { item_towerBuff } from './item_towerBuff';
 import { Scene_Tower } from './Scene_Tower';
 import { TowerData } from './TowerData';
 
-/** The global value with the first round that may be skipped. */
-const skipRoundValue = 6;
 /** How far each panel lies below its place while it is hidden. */
 const hidden = { readyUI: -740, battleUI: -300 } as const;
 const slideTime = 0.3;
@@ -52,7 +50,7 @@ export class UI_Tower extends UIbase {
 
   static Instance: UI_Tower | undefined;
 
-  private readonly canJumpRound = Number(Helper.getGlobalValue(skipRoundValue) || 5);
+  private readonly canJumpRound = firstSkippableRound();
   /** The day is over, and the new record is not there yet. */
   private reseting = false;
   private waiting = false;

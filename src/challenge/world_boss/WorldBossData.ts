@@ -17,9 +17,6 @@ import { supplyRedPoints } from '../../ui/redpoint/checks';
 import { WBossCFGUtils } from './WBossCFGUtils';
 import { shareText } from './worldBossRules';
 
-/** The global value with the price of an encouragement. */
-export const ENCOURAGE_COST = 82;
-
 type Boss = serverproto.WorldBossData;
 export type DamageEntry = serverproto.WBossDamageRank;
 export type GuildEntry = serverproto.WBossGuildRank;

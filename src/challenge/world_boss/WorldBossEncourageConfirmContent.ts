@@ -4,7 +4,8 @@ import { Label, RichText, register } from '../../engine';
 import { item_cost } from '../../ui/items/item_cost';
 import { UIbase } from '../../ui/window/UIbase';
 import { WBossCFGUtils } from './WBossCFGUtils';
-import { ENCOURAGE_COST, G_WorldBossData } from './WorldBossData';
+import { G_WorldBossData } from './WorldBossData';
+import { ENCOURAGE_COST } from './worldBossRules';
 
 /** What an encouragement costs and brings, inside the dialog that asks for it. */
 export class WorldBossEncourageConfirmContent extends UIbase {

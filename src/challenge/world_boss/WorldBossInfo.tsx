@@ -24,7 +24,8 @@ import { showPayable } from '../../ui/items/showAffordable';
 import { Bar, RichText, RoundButton, Text, Vista } from '../../ui/kit';
 import { openUI } from '../../ui/page/opening';
 import { UIbase } from '../../ui/window/UIbase';
-import { ENCOURAGE_COST, G_WorldBossData } from './WorldBossData';
+import { G_WorldBossData } from './WorldBossData';
+import { ENCOURAGE_COST } from './worldBossRules';
 
 const scales = { dragon: 1.6, leader: 1.55, rider: 1.1 };
 /** Seconds between two attacks of a guild's leader. */

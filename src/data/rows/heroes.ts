@@ -1,4 +1,5 @@
 import { strToKv } from '../../core/cellText';
+import { BtnStatus } from '../../core/Enums';
 import { attrName, attrNumString, packAttributes } from '../access/attributes';
 import { type KeyVal, pieces, strToPair } from '../access/cells';
 import { player } from '../player';
@@ -13,13 +14,6 @@ export interface SkillEntry {
   val: Row_SkillCfg | undefined;
 }
 
-/** The state of a chapter reward. */
-enum ChapterReward {
-  claimed = 0,
-  notReached = 1,
-  claimable = 2,
-}
-
 export class Row_LevelCfg extends Row_Base<Cells<'LevelCfg'>> {
   /** The opponent's cards with their stages. */
   declare cards: KeyVal[];
@@ -28,10 +22,10 @@ export class Row_LevelCfg extends Row_Base<Cells<'LevelCfg'>> {
     this.cards = strToKv(this.config.card);
   }
 
-  /** 1 not reached, 2 the chapter reward can be claimed, 0 it was claimed. */
-  get status(): number {
-    if (player.lastCompleteLevel() < this.config.Id) return ChapterReward.notReached;
-    return player.chapterRewards().includes(this.config.Id) ? ChapterReward.claimed : ChapterReward.claimable;
+  /** Of the chapter reward. */
+  get status(): BtnStatus {
+    if (player.lastCompleteLevel() < this.config.Id) return BtnStatus.UNCOMPLETE;
+    return player.chapterRewards().includes(this.config.Id) ? BtnStatus.RECIEVED : BtnStatus.CAN_RECIEVE;
   }
 }
 

@@ -11,13 +11,10 @@ import { PopWindow } from '../../ui/window/PopWindow';
 import { AnvilDta } from './AnvilDta';
 import { AnvilProbabilityItem } from './AnvilProbabilityItem';
 import { probabilityChanges } from './odds';
-import { openTrainingFund } from './trainingFund';
+import { FUND_LEVEL, FUND_STORY, openTrainingFund } from './trainingFund';
 
 /** Seconds for which a new level is sure to be seen. */
 const leastTime = 1;
-/** At this level the training fund is offered, with a story. */
-const fundLevel = 5;
-const fundStory = 400001;
 
 const cellLayout = 'UI/mainPage/window/anvil/anvil_probability_item';
 
@@ -61,7 +58,7 @@ export class UI_AnvilLevelUp extends PopWindow {
   }
 
   override Close(...args: unknown[]): void {
-    this.leadsToFund = AnvilDta.Instance.lv === fundLevel && player.isFunUnlock(EUnlockId.trainingFund);
+    this.leadsToFund = AnvilDta.Instance.lv === FUND_LEVEL && player.isFunUnlock(EUnlockId.trainingFund);
     super.Close(...args);
     this.leadsToFund = false;
   }
@@ -77,5 +74,5 @@ export class UI_AnvilLevelUp extends PopWindow {
 async function offerFund(): Promise<void> {
   // Not from within the closing of this page.
   await Promise.resolve();
-  if (await openTrainingFund()) void StoryMgr.Instance.runStory(fundStory);
+  if (await openTrainingFund()) void StoryMgr.Instance.runStory(FUND_STORY);
 }

@@ -20,12 +20,18 @@ export function petsIn({ configId, rewardList }: Mail): number {
   return rewardList.reduce((sum, { key, value }) => sum + (isPet(key) ? Number(value) : 0), 0);
 }
 
-export function canClaim(mail: Mail): boolean {
-  return mail.rewardList.length > 0 && mail.state !== MailState.claimed;
+/** What decides about claiming and deleting, for client and server. */
+interface Contents {
+  state: number;
+  rewardList: readonly unknown[];
+}
+
+export function canClaim({ state, rewardList }: Contents): boolean {
+  return rewardList.length > 0 && state !== MailState.claimed;
 }
 
 /** Read, with nothing left to claim: such mails may be deleted. */
-export function isDone(mail: Mail): boolean {
+export function isDone(mail: Contents): boolean {
   return mail.state !== MailState.unread && !canClaim(mail);
 }
 

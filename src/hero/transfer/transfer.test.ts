@@ -1,5 +1,6 @@
 import { expect, it, vi } from 'vitest';
 import { happen } from '../../../server/game/events';
+import { withRole } from '../../../server/testing/work';
 import { findGuideTarget } from '../../adventure/guide/targets';
 import type { Scene_main } from '../../adventure/main/Scene_main';
 import { GUIDE_KEY } from '../../core/Enums';
@@ -18,7 +19,6 @@ import {
   texts,
   until,
 } from '../../game/testing/play';
-import { UserData } from '../../login/UserData';
 import { CMD } from '../../net/schema';
 import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
@@ -32,8 +32,7 @@ const fights = 3;
 /** A role at its first level cap with the adventure task done, and the fights too unless that is declined. */
 async function candidate(fought = true): Promise<void> {
   await play.newPlayer({ level: 10, unlocked: [28], commands: ['skiprl 10008'] });
-  const { game } = play.server;
-  if (fought) game.commit(() => game.act(UserData.Instance.id!, turn => happen(turn, fights, 999)));
+  if (fought) withRole(play.server, play.roleId, turn => happen(turn, fights, 999));
   await pass(1);
   await tap('UI_Main', 'turnBtn');
 }

@@ -13,10 +13,7 @@ import { PopWindow } from '../../ui/window/PopWindow';
 import { PayData } from '../pay/PayData';
 import { yuan } from '../ShopWindow';
 import type { LevelEntry } from './Item_rights_lvup';
-import { EXPERIENCE_CARD, GetItemStateByLv, levelsOf, presentLevel } from './privilegeLevels';
-
-/** By card type: set once the player has looked at the card, which ends its red point on the main screen. */
-const seenFlags: Record<number, string> = { 1: 'PrivilegePb.benefitCount', 2: 'PrivilegePb.benefitCount1' };
+import { EXPERIENCE_CARD, GetItemStateByLv, levelsOf, presentLevel, seenFlags } from './privilegeLevels';
 
 /** A privilege card with its ten levels. It is bought once; its levels open with the monsters beaten. */
 export class UI_LvUpRights extends PopWindow {

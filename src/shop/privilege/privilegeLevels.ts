@@ -9,6 +9,9 @@ export type CardLevel = CellsOf<'PrivilegeCardDetailCfg'>;
 /** The card type that adds experience, so many times a day. The other one shortens the anvil's upgrades. */
 export const EXPERIENCE_CARD = 1;
 
+/** By card type: set once the player has looked at the card, which ends its red point until he signs out. */
+export const seenFlags: Record<number, string> = { 1: 'PrivilegePb.benefitCount', 2: 'PrivilegePb.benefitCount1' };
+
 export function levelsOf(cardType: number): CardLevel[] {
   return TableHelper.getTableRows('PrivilegeCardDetailCfg', cardType, 'Type').map(({ config }) => config);
 }

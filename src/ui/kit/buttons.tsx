@@ -21,34 +21,41 @@ export interface LabelledButtonProps extends ButtonProps {
   tone?: ButtonTone;
 }
 
-/** The thick button of the game. Its tone says what it does: see the shorthands below. */
-export function LabelledButton({
-  text,
-  icon,
-  textName = '',
-  iconName = '',
-  tone = 'gold',
-  children,
-  ...props
-}: LabelledButtonProps): Element {
+/** A thick button and a small one, with the room that their faces leave around what stands on them. */
+const thickSize = { w: 210, h: 76, gap: 8, side: 20, bottom: 10, icon: 40, role: 'button' } as const;
+const smallSize = { w: 148, h: 56, gap: 6, side: 12, bottom: 8, icon: 32, role: 'smallButton' } as const;
+
+function labelled(
+  { w, h, gap, side, bottom, icon: iconSize, role }: typeof thickSize | typeof smallSize,
+  face: string,
+  { text, icon, textName = '', iconName = '', children, ...props }: Omit<LabelledButtonProps, 'tone'>,
+): Element {
   return (
-    <button w={210} h={76} {...props}>
+    <button w={w} h={h} {...props}>
       <row
-        src={`ui/button_${tone}`}
+        src={face}
         justify="center"
-        gap={8}
-        padding={{ left: 20, right: 20, bottom: 10 }}
+        gap={gap}
+        padding={{ left: side, right: side, bottom }}
         w={10}
         h={10}
         margins={whole}
       >
-        {(icon || iconName) && <sprite name={iconName} src={icon ?? ''} w={40} h={40} fit="inside" />}
-        {(text || textName) && <Text role="button" name={textName} text={text ?? ''} />}
+        {(icon || iconName) && <sprite name={iconName} src={icon ?? ''} w={iconSize} h={iconSize} fit="inside" />}
+        {(text || textName) && <Text role={role} name={textName} text={text ?? ''} />}
         {children}
       </row>
     </button>
   );
 }
+
+/** The thick button of the game. Its tone says what it does: see the shorthands below. */
+export const LabelledButton = ({ tone = 'gold', ...props }: LabelledButtonProps): Element =>
+  labelled(thickSize, `ui/button_${tone}`, props);
+
+/** For rows and cards. */
+export const SmallButton = ({ tone = 'green', ...props }: LabelledButtonProps): Element =>
+  labelled(smallSize, `ui/small_${tone}`, props);
 
 const faceOf = (button: Node): Sprite => button.children[0]!.get(Sprite)!;
 
@@ -74,48 +81,21 @@ export const DangerButton = (props: LabelledButtonProps): Element => <LabelledBu
 
 /** Stands in place of a button whose work is done: "in use". */
 export function DoneMark({ text, small = false, ...props }: LayoutProps & { text: string; small?: boolean }): Element {
-  const size = small ? { w: 148, h: 56 } : { w: 210, h: 76 };
+  const { w, h, bottom, role } = small ? smallSize : thickSize;
+  const icon = small ? 28 : 38;
   return (
     <row
       src={small ? 'ui/small_grey' : 'ui/button_grey'}
       justify="center"
       gap={6}
-      padding={{ bottom: small ? 8 : 10 }}
-      {...size}
+      padding={{ bottom }}
+      w={w}
+      h={h}
       {...props}
     >
-      <sprite src="ui/got" w={small ? 28 : 38} h={small ? 28 : 38} />
-      <Text role={small ? 'smallButton' : 'button'} text={text} />
+      <sprite src="ui/got" w={icon} h={icon} />
+      <Text role={role} text={text} />
     </row>
-  );
-}
-
-/** For rows and cards. */
-export function SmallButton({
-  text,
-  icon,
-  textName = '',
-  iconName = '',
-  tone = 'green',
-  children,
-  ...props
-}: LabelledButtonProps): Element {
-  return (
-    <button w={148} h={56} {...props}>
-      <row
-        src={`ui/small_${tone}`}
-        justify="center"
-        gap={6}
-        padding={{ left: 12, right: 12, bottom: 8 }}
-        w={10}
-        h={10}
-        margins={whole}
-      >
-        {(icon || iconName) && <sprite name={iconName} src={icon ?? ''} w={32} h={32} fit="inside" />}
-        {(text || textName) && <Text role="smallButton" name={textName} text={text ?? ''} />}
-        {children}
-      </row>
-    </button>
   );
 }
 

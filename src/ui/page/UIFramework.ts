@@ -30,6 +30,8 @@ import { type Opening, UIPage } from './UIPage';
 /** A page by its name, or by the class of its window. */
 export type PageRef<T extends UIbase = UIbase> = PageName | ComponentClass<T>;
 
+const nameOf = (page: PageRef): string => (typeof page === 'string' ? page : componentName(page));
+
 const layers = Object.values(E_PAGE_LAYER).filter(value => typeof value === 'number');
 
 /** Opens, stacks, queues and closes the pages of the game. It stands on the node that holds all of them. */
@@ -76,7 +78,7 @@ export class UIFramework extends Component {
    * A page that waits for its turn gives nothing either; the promise then ends when the page has opened or never will.
    */
   static async push<T extends UIbase = UIbase>(page: PageRef<T>, ...args: unknown[]): Promise<T | null> {
-    const name = typeof page === 'string' ? page : componentName(page);
+    const name = nameOf(page);
     const config = UIFramework.instance.pageConfigs.get(name);
     if (!config) {
       logger.error(`page=${name} config not found`);
@@ -297,14 +299,12 @@ export class UIFramework extends Component {
 
   /** The window of a page that was opened and still exists. */
   getUI<T extends UIbase>(page: PageRef<T>): T | undefined {
-    const name = typeof page === 'string' ? page : componentName(page);
-    return this.findCachedPage(name)?.ui as T | undefined;
+    return this.findCachedPage(nameOf(page))?.ui as T | undefined;
   }
 
   /** The window of a page that is open now. */
   getOpen<T extends UIbase>(page: PageRef<T>): T | undefined {
-    const name = typeof page === 'string' ? page : componentName(page);
-    const found = this.findCachedPage(name);
+    const found = this.findCachedPage(nameOf(page));
     return found?.stack && found.ui?.valid ? (found.ui as T) : undefined;
   }
 
