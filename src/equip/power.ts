@@ -19,9 +19,14 @@ export const resistRates: readonly number[] = ids(BASE_ATTR.reVampRate, BASE_ATT
 export const otherRates: readonly number[] = ids(BASE_ATTR.damAddRate, BASE_ATTR.counterDamReRate);
 const rateAttributes = [...attackRates, ...resistRates, ...otherRates];
 
+/** Whether an attribute counts in per mille: all but the base attributes and their flat parts do. */
+export function isPermillage(id: number): boolean {
+  return !baseAttributes.some(({ final, flat }) => id === final || id === flat);
+}
+
 /** The final value of a base attribute: its flat part raised by its multiplier. */
 export function finalValue(attributes: Attributes, { flat, rate }: (typeof baseAttributes)[number]): number {
-  return Math.floor((attributes[flat] ?? 0) * (1 + (attributes[rate] ?? 0) / 1000));
+  return Math.floor(((attributes[flat] ?? 0) * (1000 + (attributes[rate] ?? 0))) / 1000);
 }
 
 /**

@@ -1,15 +1,13 @@
 import { permillage } from '../../core/common/numbers';
-import { BASE_ATTR } from '../../core/Enums';
 import { attrName } from '../../data/access/attributes';
 import type { EquipRecord } from '../../data/rows/items';
 import { Label, RichText, register, Sprite } from '../../engine';
 import { item_equip } from '../../ui/items/item_equip';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { EquipData } from '../EquipData';
+import { baseAttributes } from '../power';
 import { effectLine } from '../suits/effectText';
 
-/** In the order in which the layout shows them. */
-const baseAttributes = [BASE_ATTR.baseAtk, BASE_ATTR.baseMaxHp, BASE_ATTR.baseDef, BASE_ATTR.baseAgi];
 const mostAdditional = 2;
 
 const reached = '#00ab65';
@@ -33,8 +31,8 @@ export class UI_Equip_Info extends MiddleWindow {
     name.color = equipment.getQualityColor(piece.quality);
 
     const base = equipment.GetBaseAttrs(piece);
-    baseAttributes.forEach((id, i) => {
-      this.part(`base_${i}`, Label).text = String(base.get(id) ?? 0);
+    baseAttributes.forEach(({ flat }, i) => {
+      this.part(`base_${i}`, Label).text = String(base.get(flat) ?? 0);
     });
 
     const additional = [...equipment.GetAddAttrs(piece)];

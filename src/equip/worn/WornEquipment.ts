@@ -8,7 +8,15 @@ import { RoleData } from '../../hero/RoleData';
 import type { serverproto } from '../../net/schema';
 import { equipLooks } from '../../ui/items/equipLooks';
 import { createEquipRow } from '../../ui/items/equipRows';
-import { type Attributes, attackRates, baseAttributes, fightPower, otherRates, resistRates } from '../power';
+import {
+  type Attributes,
+  attackRates,
+  baseAttributes,
+  fightPower,
+  isPermillage,
+  otherRates,
+  resistRates,
+} from '../power';
 
 /** One piece of equipment as the server keeps it. */
 export type Piece = serverproto.EquipData;
@@ -47,6 +55,7 @@ export class WornEquipment {
   getEquipType = equipLooks.getEquipType;
 
   isEquipId = isEquipId;
+  isPermillage = isPermillage;
   createRow = createEquipRow;
 
   protected readPowerParams(): void {
@@ -91,10 +100,6 @@ export class WornEquipment {
   /** What one point of an attribute counts for the fight power. */
   GetAttrFCParam(id: number): number {
     return Number(AttributeCFGUtils.getCFGAttribute(id)?.FCParam) || 0;
-  }
-
-  isPermillage(id: number): boolean {
-    return !baseAttributes.some(({ final, flat }) => id === final || id === flat);
   }
 
   /** What the candidate has more than the worn piece, for each attribute of the candidate. */

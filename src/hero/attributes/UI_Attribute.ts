@@ -1,9 +1,8 @@
-import { BASE_ATTR } from '../../core/Enums';
 import { Label, register, Sprite } from '../../engine';
 import { GameMgr } from '../../ui/GameMgr';
 import { colors } from '../../ui/kit';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
-import { type AttributeRecord, attributeGroups, shownAs, withBaseValues } from './attributeGroups';
+import { type AttributeRecord, attributeGroups, shownAs, valuesOf } from './attributeGroups';
 import { attributeText } from './attributeText';
 
 /** The full attribute sheet of the role, another player or a monster. */
@@ -17,12 +16,12 @@ export class UI_Attribute extends MiddleWindow {
   override startScale = 0.8;
 
   override init(record: AttributeRecord = {}): void {
-    const values = withBaseValues(record);
+    const values = valuesOf(record);
     for (const { name, keys } of attributeGroups) {
       for (const [i, id] of keys.entries()) {
         const key = shownAs(id, values);
         const line = this.part(name).child(`base_${i}`)!;
-        const value = Number(values[BASE_ATTR[key] as keyof AttributeRecord] ?? 0);
+        const value = values[key] ?? 0;
         const [title, number] = ['title', 'num'].map(part => line.child(part)!.get(Label)!) as [Label, Label];
         title.text = GameMgr.Instance.attrName(key);
         number.text = attributeText(key, value);

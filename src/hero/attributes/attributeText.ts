@@ -1,5 +1,5 @@
 import { permillage } from '../../core/common/numbers';
-import { isPermillage } from './attributeGroups';
+import { isPermillage } from '../../equip/power';
 
 /** A value as attribute sheets write it: rates with one decimal ("15.0%"), but "0%" for none. */
 export function attributeText(key: number, value: number): string {
