@@ -172,7 +172,9 @@ const shops: Shop[] = [
     ShopShowType: DRAW_HERO,
     Rule: 'txt_herosummonshop_rule',
     opensWith: 22,
-    goods: pieces(70001, [2, 3], [3, 9]),
+    // For coins that are left when the first heroes need no more pieces: fame as much as other draws bring, and pieces of
+    // the better heroes, without whose stages fame is of no use after some months.
+    goods: [...pieces(70001, [2, 3], [3, 9]), sells(70100, '21:100', 100), ...pieces(70101, [4, 5], [50, 150])],
   },
   {
     Id: 8,
