@@ -98,7 +98,7 @@ export const talentContent: Content = {
       Quality: quality,
       Icon: `Talent/book_${id}`,
       MiniIcon: `Talent/book_${id}`,
-      Describe: `记载着“${name}”的书页，可领悟并提升专精`,
+      Describe: `记载着“${name}”的书页，可领悟并提升专精，满级后会在领悟时转化为星空墨水`,
       ItemJump: `${Jump.summon}`,
     })),
     ...GlyphsCfg.map(({ Id, Level = 1 }) => ({

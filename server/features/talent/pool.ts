@@ -1,16 +1,26 @@
+import { EItemId } from '../../../src/core/Enums';
 import { serverproto } from '../../../src/net/schema';
 import { FREE_DRAW, QUALITY_ODDS, SUMMON_ROW, TALENT_TYPE } from '../../../src/partner_talent/talent/talentRules';
 import { drawBy, pick } from '../../game/chance';
 import { refuse } from '../../game/requests';
 import type { Turn } from '../../game/Turn';
-import { amounts } from '../items';
+import { amounts, give, pay } from '../items';
 import { videoUse } from '../share';
 import type { Pool } from '../summon';
-import { PIECES_A_DRAW, showTalents, talentsOf } from './books';
+import { levelRow, PIECES_A_DRAW, showTalents, talentsOf } from './books';
 
 const TOP_QUALITY = QUALITY_ODDS.length;
 /** How often a draw brings a whole book. */
 const WHOLE_BOOK = 0.05;
+
+/** Pieces of books at their last level become ink, one for each: half of what drawing them has cost. */
+function convertSurplus(turn: Turn): void {
+  for (const { bookId, bookLevel, pieces } of Object.values(talentsOf(turn.role).books)) {
+    if (levelRow(turn.game.tables, bookId, bookLevel)?.Cost !== 0) continue;
+    pay(turn, [{ key: bookId, value: pieces }]);
+    give(turn, [{ key: EItemId.xingkongmoshui, value: pieces }]);
+  }
+}
 
 export function talentPool(turn: Turn): Pool {
   const { tables, random } = turn.game;
@@ -55,6 +65,9 @@ export function talentPool(turn: Turn): Pool {
       },
     },
     events: [serverproto.TaskEvent.Talent_Summon],
-    finish: () => showTalents(turn),
+    finish() {
+      convertSurplus(turn);
+      return showTalents(turn);
+    },
   };
 }

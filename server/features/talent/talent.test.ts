@@ -79,7 +79,7 @@ test('glyphs merge upwards, come back when replaced, and count with their slotâ€
   ]);
 });
 
-test('the 200th draw is a legendary book, and all draws bring what their cards show', async () => {
+test('the 200th draw is a legendary book, and all bring what their cards show, or ink for a book that is complete', async () => {
   const client = await scholar('patient', { 33: 3900 });
   const shown = Object.fromEntries(
     Object.entries(record(client).talentBookList).map(([id, book]) => [id, book.pieces]),
@@ -92,9 +92,9 @@ test('the 200th draw is a legendary book, and all draws bring what their cards s
     }
   }
   expect(server.game.tables.row('ItemCfg', last.key)!.Quality).toBe(4);
-  expect([record(client).summonData!.exCount, record(client).summonItemCount]).toEqual([0, 0]);
+  expect([record(client).summonData!.exCount, record(client).summonItemCount]).toEqual([0, shown[700200]]);
   const pieces = Object.entries(record(client).talentBookList).map(([id, book]) => [id, book.pieces]);
-  expect(Object.fromEntries(pieces)).toEqual(shown);
+  expect(Object.fromEntries(pieces)).toEqual({ ...shown, 700200: 0 });
 });
 
 test.each([1, 10])('who meets a book and then draws it whole gets all its pieces, also in draws by %i', async size => {
