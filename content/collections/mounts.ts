@@ -9,8 +9,10 @@ const stages: [name: string, levels: number, manuals: number, medals: number, re
   ['中级骑术', 20, 10, 20, 120, [100, 15, 3]],
   ['高级骑术', 40, 15, 30, 240, [150, 22, 4]],
   ['精英级骑术', 80, 20, 120, 360, [200, 30, 6]],
-  ['专家级骑术', 160, 25, 0, 480, [250, 37, 7]],
+  ['专家级骑术', 260, 25, 0, 480, [250, 37, 7]],
 ];
+/** Above this level of a stage, each takes 50 manuals more than the one before, so that they are of use for years. */
+const STEEP = 160;
 const resistances = range(111, 116);
 
 const RidingCfg: ContentRow<'RidingCfg'>[] = [];
@@ -27,7 +29,7 @@ stages.forEach(([Name, levels, manuals, medals, resists, step], index) => {
       Level: level,
       IsAdvance: last ? 1 : 0,
       Name,
-      LvUpCost: last ? '' : give([102, manuals]),
+      LvUpCost: last ? '' : give([102, manuals + 50 * Math.max(0, level - STEEP)]),
       LvUpAttr: give([BASE_ATTR.baseMaxHp, held[0]!], [BASE_ATTR.baseAtk, held[1]!], [BASE_ATTR.baseDef, held[2]!]),
       StageUpCost: last ? give([103, medals]) : '',
       UnlockMount: level === 1 && index ? 101 + index : 0,

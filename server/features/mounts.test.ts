@@ -48,7 +48,7 @@ test.each([
   ['an advance on a plain level', 1, train(3, 2), ERROR_FAIL],
   ['manuals on an advance step', 10, train(10, 1), ERROR_FAIL],
   ['a part of the credentials', 10, train(9, 2), ERROR_FAIL],
-  ['training at the highest level', 310, train(1, 1), ERROR_RIDING_CONFIG_ERR],
+  ['training at the highest level', 410, train(1, 1), ERROR_RIDING_CONFIG_ERR],
   ['an unknown mount', 1, unlock(999), ERROR_RIDING_CONFIG_ERR],
   ['a mount for a second time', 1, unlock(101), ERROR_RIDING_ALREADY_GET],
   ['a mount without its item', 1, unlock(201), ERROR_RIDING_ITEM_NOT_ENOUGH],
@@ -84,16 +84,16 @@ test('every unlocked mount adds its attribute, only the battle mount its special
 });
 
 test('who has a riding level that is no longer in the tables can come back, at the last one', async () => {
-  const client = await prepareRole(server, 'master', { unlocked: [3], commands: ['setriding 310'] });
-  withRole(server, client.roleId, ({ role }) => Object.assign(role.parts['riding'] as object, { level: 400 }));
+  const client = await prepareRole(server, 'master', { unlocked: [3], commands: ['setriding 410'] });
+  withRole(server, client.roleId, ({ role }) => Object.assign(role.parts['riding'] as object, { level: 500 }));
   const back = await TestClient.enter(server.port, 'master');
-  expect(back.last(CMD.SC_STARTUP_INFO_NTF)!.roleRiding).toMatchObject({ id: 310, curStageLv: 5 });
+  expect(back.last(CMD.SC_STARTUP_INFO_NTF)!.roleRiding).toMatchObject({ id: 410, curStageLv: 5 });
 });
 
 test.each([
   [150, ['102:10', '103:1'], ['坐骑进阶礼包']],
   [151, ['102:10'], ['坐骑升级礼包']],
-  [310, [], []],
+  [410, [], []],
 ])('at riding level %i the grocer and gift packs sell what training still takes', async (level, sold, packs) => {
   const client = await prepareRole(server, `rider${level}`, {
     unlocked: [EUnlockId.mounts, EUnlockId.conditionPacks],

@@ -356,7 +356,7 @@ test.each([
 ])('a pack with $prize is not sold to who needs no more, however it came', async row => {
   const { activityId, giftId, item, enough, limit, late } = row;
   // The manuals beside the prize are of no use at the last riding level, which does not matter.
-  await enter({ commands: ['setriding 310', `activity ${activityId} 1`], items: { 2: 0 } });
+  await enter({ commands: ['setriding 410', `activity ${activityId} 1`], items: { 2: 0 } });
   const order = () => place(Shop.EPayType_NewActivityGift, giftId);
   const soldOut = () => client.last(CMD.SC_ACTIVITIES_BUY_INFO_CHANGE_NTF)!.buyList;
   const { cpOrderId } = await order();

@@ -110,7 +110,7 @@ it('manuals fill a level one by one or at once; the last level of a stage takes 
   await shows('UI_MountList', '骑乘属性:抗闪避 +33.6%');
   await tap('UI_MountList', 'btn_close');
 
-  await play.command('setriding 310');
+  await play.command('setriding 410');
   await shows('UI_MountInfo', '已满级');
   expect([text('UI_MountInfo', 'lb_progress'), part('UI_MountInfo', 'confirm')]).toEqual(['满级', undefined]);
   expect(texts('UI_MountInfo').join()).not.toContain('可以进阶');
