@@ -1,3 +1,5 @@
+import { EUnlockId } from '../../src/core/Enums';
+import { fromLevel } from '../adventure/unlocks';
 import type { Content } from '../content';
 import { packFor } from '../shop/prices';
 import { give, range } from '../write';
@@ -63,7 +65,7 @@ export default {
   ItemCfg: shards.map(({ whole, ...item }) => ({
     ...item,
     Name: `${whole}碎片`,
-    Describe: `集齐10个可合成${whole}`,
+    Describe: `集齐10个可合成${whole}，${fromLevel(EUnlockId.petAwakening)}可用`,
     MiniIcon: item.Icon,
     ResType: PIECE,
     Costitem: give([item.Id, 10]),
