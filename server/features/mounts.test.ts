@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { ConditionBagType, EUnlockId } from '../../src/core/Enums';
+import { ConditionBagType, EUnlockId, PayGoodsType } from '../../src/core/Enums';
 import { CMD, serverproto } from '../../src/net/schema';
 import { prepareRole } from '../testing/prepareRole';
 import { TestClient } from '../testing/TestClient';
@@ -91,10 +91,10 @@ test('who has a riding level that is no longer in the tables can come back, at t
 });
 
 test.each([
-  [150, ['102:10', '103:1'], ['坐骑进阶礼包']],
-  [151, ['102:10'], ['坐骑升级礼包']],
-  [410, [], []],
-])('at riding level %i the grocer and gift packs sell what training still takes', async (level, sold, packs) => {
+  [150, ['102:10', '103:1'], ['坐骑进阶礼包'], 0],
+  [151, ['102:10'], ['坐骑升级礼包'], 0],
+  [410, [], [], ERROR_SHOP_MAX_BUY_NUM],
+])('at riding level %i shops and gift packs sell what training still takes', async (level, sold, packs, error) => {
   const client = await prepareRole(server, `rider${level}`, {
     unlocked: [EUnlockId.mounts, EUnlockId.conditionPacks],
     commands: [`setriding ${level}`, 'giftpacks 1'],
@@ -108,6 +108,10 @@ test.each([
   const open = client.last(CMD.SC_PAY_CONDITION_BAG_CHANGE_NTF)?.conditionBag?.bagGroupList ?? [];
   const ids = open.map(({ bagTypeList }) => bagTypeList[0]!.bagList[0]!.bagId);
   expect(ids.map(id => server.game.tables.row('RechargeLimitCfg', id)!.Name)).toEqual(packs);
+
+  server.controls!.moveClock(86_400);
+  const manuals = { shopType: PayGoodsType.EPayType_GiftBag, goodsId: 9, count: 1 };
+  expect(await client.ask(CMD.CS_PAY_INFO_GET_REQ, CMD.SC_PAY_INFO_GET_ACK, manuals)).toMatchObject({ error });
 });
 
 test('no shop sells an illusion to who has it, and spare items in the bag turn into crystals', async () => {

@@ -1,17 +1,35 @@
+import { EItemId } from '../../src/core/Enums';
 import type { Turn } from '../game/Turn';
+import { chestOf } from './chest';
+import { fishingOf } from './fish/state';
 import { isSpareHead } from './heads';
 import { usefulPieces } from './heroes';
-import type { Amount } from './items';
+import { type Amount, amounts } from './items';
 import { isSpareIllusion, isSpareTraining } from './mounts';
-import { isSpareBone } from './territory/state';
+import { isSpareSupply } from './territory/state';
+
+/** Whether an item only serves the upgrades of the anvil, the rod or the tank, which is at its last level. */
+function isSpareMaterial({ game: { tables }, role }: Turn, itemId: number): boolean {
+  const { rodLevel, tankLevel } = fishingOf(role);
+  if (itemId === EItemId.speedcrystal) return !tables.row('ChestLvCfg', chestOf(role).level + 1);
+  if (itemId === EItemId.iron) return !tables.row('FishRodCfg', rodLevel + 1);
+  return itemId === EItemId.fishingcoin && !tables.row('FishBoxCfg', tankLevel + 1);
+}
 
 /** Whether one more of an item would be of no use to the role. Nobody sells it such an item. */
 export const isSpare = (turn: Turn, itemId: number): boolean =>
   isSpareIllusion(turn, itemId) ||
   isSpareTraining(turn, itemId) ||
   isSpareHead(turn, itemId) ||
-  isSpareBone(turn, itemId) ||
+  isSpareSupply(turn, itemId) ||
+  isSpareMaterial(turn, itemId) ||
   !usefulPieces(turn, itemId);
+
+/** Whether the role has use for a gift pack: for the item after its crystals, which makes up most of it. */
+export function isUseful(turn: Turn, reward: string): boolean {
+  const [, item] = amounts(reward);
+  return !item || !isSpare(turn, item.key);
+}
 
 /** How many packs with so many of an item the role has use for. */
 export const usefulPacks = (turn: Turn, { key, value }: Amount): number =>

@@ -10,7 +10,7 @@ import type { Turn } from '../../game/Turn';
 import { type Amount, amounts, give } from '../items';
 import { payGood } from '../orders';
 import { videoUse } from '../share';
-import { isSpare } from '../spares';
+import { isUseful } from '../spares';
 import { roleLevel } from './progress';
 
 const { ERROR_PAY_ITEM_NO, ERROR_PAY_NOT_OPEN, ERROR_SHOP_MAX_BUY_NUM } = serverproto.ErrorCode;
@@ -65,12 +65,6 @@ function answers(turn: Turn, pack: Pack, moment: number, argument: number): bool
   return type !== ConditionBagType.Type_LevelUp || roleLevel(turn) >= value;
 }
 
-/** Whether the role has use for the item after the crystals, which makes up most of a pack. */
-function isUseful(turn: Turn, { Reward }: Pack): boolean {
-  const [, item] = amounts(Reward);
-  return !item || !isSpare(turn, item.key);
-}
-
 /** A group comes again `Interval` seconds after it has closed; without an interval it comes once. */
 function isDue(turn: Turn, { GroupId, Interval }: Pack): boolean {
   const group = stateOf(turn.role).groups[GroupId];
@@ -81,7 +75,7 @@ function openPacks(turn: Turn, moment: number, argument: number): void {
   const { groups, muted } = stateOf(turn.role);
   const packs = turn.game.tables
     .rows('RechargeLimitCfg')
-    .filter(pack => answers(turn, pack, moment, argument) && isUseful(turn, pack));
+    .filter(pack => answers(turn, pack, moment, argument) && isUseful(turn, pack.Reward));
   const first = packs.find(pack => isDue(turn, pack));
   if (!first || muted) return;
   const group = groups[first.GroupId] ?? { closed: 0, taken: 0 };

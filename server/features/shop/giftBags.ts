@@ -8,7 +8,7 @@ import { numberGroups } from '../../game/Tables';
 import type { Turn } from '../../game/Turn';
 import { type Amount, amounts } from '../items';
 import { payGood, totalPaid } from '../orders';
-import { isSpare } from '../spares';
+import { isSpare, isUseful } from '../spares';
 import { isUnlocked } from '../unlocks';
 import { editPurchase, payShopRecords, purchasesOf } from './purchases';
 
@@ -89,6 +89,15 @@ export const giftBags: Feature = {
   },
 
   startup: ({ role }) => ({ rolePay: { shopList: payShopRecords(role) } }),
+
+  /** Bags for which the role has no more use are sold out. */
+  newDay(turn) {
+    for (const { Id, BuyReward } of turn.game.tables.rows('RechargeGiftCfg')) {
+      if (isUseful(turn, BuyReward)) continue;
+      const soldOut = { buyNum: giftOf(turn, Id).limit, refreshTime: calendar.nextDay(turn.now) };
+      Object.assign(editPurchase(turn, GIFTS, Id), soldOut);
+    }
+  },
 
   settle(turn) {
     // Of those that are offered one after another, what the role has no more use for counts as bought.

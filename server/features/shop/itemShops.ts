@@ -1,4 +1,4 @@
-import { ESeasonType, EShopQuota, EShopShowType, PayGoodsQuota } from '../../../src/core/Enums';
+import { EItemId, ESeasonType, EShopQuota, EShopShowType, PayGoodsQuota } from '../../../src/core/Enums';
 import type { RawCells } from '../../../src/data/store/cells';
 import { parseZonedTime } from '../../../src/data/zonedTime';
 import { CMD, type Properties, serverproto } from '../../../src/net/schema';
@@ -80,9 +80,11 @@ function assortment(turn: Turn, shop: Shop): Goods[] {
     );
 }
 
-/** How many of a goods the role has use for. */
-const usefulOf = (turn: Turn, { GoodsItem }: Goods) =>
-  Math.max(...amounts(GoodsItem).map(item => usefulPacks(turn, item)));
+/** How many of a goods the role has use for. Nobody buys a bundle for the gold that is added to it. */
+const usefulOf = (turn: Turn, { GoodsItem }: Goods) => {
+  const items = amounts(GoodsItem).filter(({ key }, index) => !index || key !== EItemId.coin);
+  return Math.max(...items.map(item => usefulPacks(turn, item)));
+};
 
 /** Draws a refreshable shop's goods by their weights. They stay until the next of the hours in `RefreshTime`. */
 function restock(turn: Turn, shop: Shop) {

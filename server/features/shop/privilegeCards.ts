@@ -7,6 +7,7 @@ import { message, refuse } from '../../game/requests';
 import { numberGroups, type Tables } from '../../game/Tables';
 import type { Turn } from '../../game/Turn';
 import { shortenUpgrade, TIME_CUT } from '../anvil';
+import { chestOf } from '../chest';
 import { amounts, give } from '../items';
 import { payGood } from '../orders';
 import { privilege, showPrivileges } from '../privileges';
@@ -90,7 +91,9 @@ export const privilegeCards: Feature = {
         const cards = cardsOf(turn.role);
         const met = numberGroups(BuyCondition).every(([type = 0, level = 0]) => (cards[type]?.curLevel ?? 0) >= level);
         if (!met || (Fun && !isUnlocked(turn.role, Fun))) refuse(ErrorCode.ERROR_PAY_NOT_OPEN);
-        if (cards[Type]) refuse(ErrorCode.ERROR_SHOP_MAX_BUY_NUM);
+        // The other one shortens the anvil's upgrades. Its last level has none.
+        const isUseful = Type === EXPERIENCE_CARD || turn.game.tables.row('ChestLvCfg', chestOf(turn.role).level + 1);
+        if (cards[Type] || !isUseful) refuse(ErrorCode.ERROR_SHOP_MAX_BUY_NUM);
         return payGood(turn.game.tables, goodsId);
       },
       deliver(turn, { goodsId }) {

@@ -102,6 +102,25 @@ describe('item shops', () => {
     expect(await counted()).toEqual([]);
   });
 
+  test.each([
+    ['before', [], 0],
+    [
+      'at',
+      ['rodlevel 100', 'tanklevel 60', 'anvillevel 36', 'homelevel 20', 'homeworkers 10'],
+      ErrorCode.ERROR_SHOP_MAX_BUY_NUM,
+    ],
+  ])('materials are sold until nothing takes them any more: %s the last level', async (_, commands, error) => {
+    await enter({ items: { 2: 1000 }, commands });
+    // Iron, fishing coins, speed crystals, and supplies of the territory with a little gold.
+    for (const [shop, goods] of [
+      [6, 60006],
+      [6, 60007],
+      [1, 10003],
+      [1, 10010],
+    ] as const)
+      expect([goods, await buy(shop, goods)]).toEqual([goods, error]);
+  });
+
   test('what the black market brings again can be bought again', async () => {
     await enter({ items: { 1: 1e9, 2: 1e6 } });
     for (let day = 0; day < 8; day++) {
@@ -433,6 +452,17 @@ test('condition packs close in time, rest, and come back dearer after a purchase
   await wait(DAY);
   for (const moment of [Type_Labor, Type_LevelUp]) await report(moment);
   expect(open()).toEqual([[1, 4]]);
+});
+
+test('the card that shortens upgrades is sold while the anvil has any ahead', async () => {
+  await enter({ commands: ['setpricount 1 9999999'] });
+  client.send(CMD.CS_PRIVILEGE_RIGHT_UPGRADE_REQ, { pCardType: 1 });
+  const last = server.game.tables.rows('ChestLvCfg').length;
+  const payAt = (level: number) => {
+    inRole(({ role }) => Object.assign(chestOf(role), { level }));
+    return pay(Shop.privileges, 4002);
+  };
+  expect([await payAt(last), await payAt(last - 1)]).toEqual([ErrorCode.ERROR_SHOP_MAX_BUY_NUM, 0]);
 });
 
 test('the experience card adds its share so many times a day', async () => {

@@ -1,3 +1,4 @@
+import { EItemId } from '../../../src/core/Enums';
 import { HomeGlobal, type Race, workerPrice } from '../../../src/territory/raceRules';
 import { calendar } from '../../game/calendar';
 import { dailyUses } from '../../game/limits';
@@ -83,13 +84,14 @@ export const isRole = (world: World, id: string): boolean => !robotOf(world, id)
 
 export const maxWorkers = ({ game }: World): number => Number(game.tables.global(HomeGlobal.workers).split(';')[1]);
 
-/** Whether an item can only hire workers, and the role has them all or enough of it for the rest. */
-export function isSpareBone(turn: Turn, itemId: number): boolean {
+/** Whether an item can only build the home or hire workers, and the role needs no more of it. */
+export function isSpareSupply(turn: Turn, itemId: number): boolean {
+  const { level, workers } = homes.read(turn, turn.role.id) ?? { level: 1, workers: 1 };
+  if (itemId === EItemId.homematerials) return !turn.game.tables.row('HomeLvCfg', level + 1);
   const prices = amounts(turn.game.tables.global(HomeGlobal.workerPrices));
   if (itemId !== prices[0]?.key) return false;
   let needed = 0;
-  for (let owned = homes.read(turn, turn.role.id)?.workers ?? 1; owned < maxWorkers(turn); owned++)
-    needed += workerPrice(prices, owned).value;
+  for (let owned = workers; owned < maxWorkers(turn); owned++) needed += workerPrice(prices, owned).value;
   return holding(turn, itemId) >= needed;
 }
 
