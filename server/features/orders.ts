@@ -35,13 +35,13 @@ interface Delivery {
 const accountOf = part('orders', () => ({
   /** Yuan paid in all. */
   total: 0,
-  /** The newest unpaid order by "shop type/goods". */
+  /** The newest unpaid order by "shop type/goods", or by "shop type/goods/run" for what is sold in a run. */
   unpaid: {} as Record<string, string>,
   /** Deliveries of which the player may not have heard. */
   untold: [] as Delivery[],
 }));
 
-const goodsKey = ({ shopType, goodsId }: Order) => `${shopType}/${goodsId}`;
+const goodsKey = ({ shopType, goodsId, run }: Order) => `${shopType}/${goodsId}${run ? `/${run}` : ''}`;
 
 /** Yuan that a role has paid in all. */
 export function totalPaid(role: Role): number {
@@ -112,6 +112,14 @@ function place(turn: Turn, order: Order): string {
   return id;
 }
 
+/** At the end of a run, for goods that open the way to its rewards: who pays later gets those that he has reached. */
+export function updateOrders(turn: Turn, shopType: number, run: number, brings: readonly Amount[]): void {
+  for (const id of Object.values(accountOf(turn.role).unpaid)) {
+    const order = stored.read(turn, id)?.order;
+    if (order?.shopType === shopType && order.run === run) order.brings = brings;
+  }
+}
+
 function cashierFields(turn: Turn, order: Order): Properties<serverproto.SCPayInfoGetAck> {
   const { price, name } = order;
   return {
@@ -148,7 +156,7 @@ export function confirmOrder(game: Game, orderId: string): State {
       const { unpaid } = accountOf(turn.role);
       const key = goodsKey(record.order);
       // An order that was placed before the last purchase of the same goods may be beyond their limit.
-      const isNewest = unpaid[key] === orderId;
+      const isNewest = Object.values(unpaid).includes(orderId);
       delete unpaid[key];
       record.state = work(turn, record.order, isNewest);
       return record.state;

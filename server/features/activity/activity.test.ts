@@ -389,11 +389,11 @@ test.each([
   ['gift pack', 8007, Shop.EPayType_NewActivityGift, 800701],
   ['week pass', 3002, Shop.EPayType_BPWeekOrder, 5302],
 ])(
-  'whoever orders a %s before its end gets what he ordered, also when his payment comes the day after',
+  'whoever orders a %s before its end gets all that it brings by then, also when his payment comes the day after',
   async (_, activityId, shop, goodsId) => {
     await enter({ commands: [`activity ${activityId} 1`] });
-    server.controls!.grant(client.roleId, [{ key: 25, value: 100 }]);
     const { cpOrderId } = await place(shop, goodsId);
+    server.controls!.grant(client.roleId, [{ key: 25, value: 100 }]);
     await command(`activity ${activityId} 0`);
     await wait(DAY);
     server.controls!.confirmPayment(String(cpOrderId));
@@ -417,15 +417,15 @@ test.each([
 ])('a %s that is paid after its end is not one for the next run, but brings what was reached', async (...row) => {
   const [, days, shop, goodsId] = row;
   await enter();
-  server.controls!.grant(client.roleId, [{ key: 25, value: 100 }]);
-  expect(await sign(10001)).toBe(0);
-  await wait(days * DAY - 7 * HOUR - MINUTE);
   const { cpOrderId } = await place(shop, goodsId);
-  await wait(2 * MINUTE);
+  expect(await sign(10001)).toBe(0);
+  await wait(days * DAY - 7 * HOUR + MINUTE);
+  // Whoever taps the price again by now means the next run.
+  const { cpOrderId: next } = await place(shop, goodsId);
   server.controls!.confirmPayment(String(cpOrderId));
   await caughtUp(client);
   expect(client.last(CMD.SC_PAY_FOR_GOODS_NTF)!.itemList).not.toEqual([]);
-  expect((await place(shop, goodsId)).error).toBe(0);
+  expect((await place(shop, goodsId)).cpOrderId).toEqual(next);
 });
 
 test('a card call counts from nothing when it returns', async () => {

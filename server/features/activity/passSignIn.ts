@@ -6,12 +6,13 @@ import { refuse, request } from '../../game/requests';
 import type { Turn } from '../../game/Turn';
 import { type Amount, amounts, give, pay } from '../items';
 import { mailUnclaimed } from '../mail';
-import { payGood } from '../orders';
+import { payGood, updateOrders } from '../orders';
 import { activityBase, activityRun, activityState, requireActivity } from './registry';
 
 const { ERROR_BPSIGNIN_NOT_OPEN, ERROR_BPSIGNIN_NOT_TIME, ERROR_ACTIVITIES_HAS_REWARD } = serverproto.ErrorCode;
 const { ERROR_PAY_ITEM_NO, ERROR_SHOP_MAX_BUY_NUM } = serverproto.ErrorCode;
 const { SIGNIN } = EAcitivityType;
+const { EPayType_BPSignIn } = serverproto.PayGoodsType;
 
 /** The global value with the price of making up for a missed day. */
 const MAKE_UP_COST = 10004;
@@ -80,16 +81,13 @@ export const passSignIn: Feature = {
   ],
 
   goods: {
-    [serverproto.PayGoodsType.EPayType_BPSignIn]: {
+    [EPayType_BPSignIn]: {
       offer(turn, payGoodId) {
         const { tables } = turn.game;
         const { id, start: run } = requireActivity(turn, SIGNIN);
-        const first = tables.find('ActivitySignCfg', { ActivityId: id });
-        if (first?.PayGoodId !== payGoodId) refuse(ERROR_PAY_ITEM_NO);
-        const { isLuxy, dayFreeAwardIds } = stateOf(turn);
-        if (isLuxy) refuse(ERROR_SHOP_MAX_BUY_NUM);
-        const signed = dayFreeAwardIds.flatMap(id => amounts(tables.row('ActivitySignCfg', id)!.Luxury));
-        return { ...payGood(tables, payGoodId), brings: signed, run };
+        if (tables.find('ActivitySignCfg', { ActivityId: id })?.PayGoodId !== payGoodId) refuse(ERROR_PAY_ITEM_NO);
+        if (stateOf(turn).isLuxy) refuse(ERROR_SHOP_MAX_BUY_NUM);
+        return { ...payGood(tables, payGoodId), run };
       },
       deliver(turn) {
         stateOf(turn).isLuxy = true;
@@ -106,9 +104,12 @@ export const passSignIn: Feature = {
       if (type === SIGNIN) show(turn);
     },
 
-    activityEnded(turn, { type }) {
+    activityEnded(turn, { type, start }) {
       if (type !== SIGNIN) return;
-      const open = stateOf(turn).dayFreeAwardIds.flatMap(id => takeRewards(turn, id));
+      const { dayFreeAwardIds: signed } = stateOf(turn);
+      const luxuries = signed.flatMap(id => amounts(turn.game.tables.row('ActivitySignCfg', id)!.Luxury));
+      updateOrders(turn, EPayType_BPSignIn, start, luxuries);
+      const open = signed.flatMap(id => takeRewards(turn, id));
       mailUnclaimed(turn, open, '无畏之路签到');
       show(turn);
     },

@@ -8,13 +8,14 @@ import { refuse, request } from '../../game/requests';
 import type { Turn } from '../../game/Turn';
 import { type Amount, amounts, give, summed } from '../items';
 import { mailUnclaimed } from '../mail';
-import { payGood } from '../orders';
+import { payGood, updateOrders } from '../orders';
 import { retireTasks, startTasks, takeTaskRewards } from '../tasks';
 import { activityBase, activityRun, activityState, activityTaskIds, requireActivity } from './registry';
 
 const { ERROR_ACTIVITIES_REWARD_NOT, ERROR_PAY_ITEM_NO, ERROR_SHOP_MAX_BUY_NUM } = serverproto.ErrorCode;
 const { PASS_WEEK, PASS_MONTH, TASK } = EAcitivityType;
 const { BattlePass } = serverproto.TaskType;
+const { EPayType_BPWeekOrder, EPayType_BPMonthOrder } = serverproto.PayGoodsType;
 
 /** The item that counts as points for both passes. */
 const PASS_POINTS = 25;
@@ -30,6 +31,8 @@ type Run = ReturnType<typeof activityBase>;
 interface PassOptions {
   type: EAcitivityType;
   orderType: number;
+  /** The pay shop that sells its luxury track. */
+  shop: number;
   /** Brings the rewards that were not claimed when the pass ended. */
   mail: number;
   /** Its field in the messages. */
@@ -46,12 +49,14 @@ function pass({ field, ...options }: PassOptions) {
 const week = pass({
   type: PASS_WEEK,
   orderType: 1,
+  shop: EPayType_BPWeekOrder,
   mail: 13,
   field: (run, state) => ({ roleBpWeekOrder: { activityBase: run, weekData: state } }),
 });
 const month = pass({
   type: PASS_MONTH,
   orderType: 2,
+  shop: EPayType_BPMonthOrder,
   mail: 14,
   field: (run, state) => ({ roleBpMonthOrder: { activityBase: run, monthData: state } }),
 });
@@ -106,12 +111,9 @@ function luxuryTrack(of: Pass): Goods {
     offer(turn, payGoodId) {
       const { tables } = turn.game;
       const { id, start: run } = requireActivity(turn, of.type);
-      const levels = tables.rows('ActivityPassCfg').filter(({ ActivityId }) => ActivityId === id);
-      const { active, point } = of.stateOf(turn);
-      if (levels[0]?.PayGoodId !== payGoodId) refuse(ERROR_PAY_ITEM_NO);
-      if (active) refuse(ERROR_SHOP_MAX_BUY_NUM);
-      const reached = levels.filter(({ Point }) => Point <= point);
-      return { ...payGood(tables, payGoodId), brings: summed(reached.flatMap(({ Luxury }) => amounts(Luxury))), run };
+      if (tables.find('ActivityPassCfg', { ActivityId: id })?.PayGoodId !== payGoodId) refuse(ERROR_PAY_ITEM_NO);
+      if (of.stateOf(turn).active) refuse(ERROR_SHOP_MAX_BUY_NUM);
+      return { ...payGood(tables, payGoodId), run };
     },
     deliver(turn) {
       of.stateOf(turn).active = true;
@@ -134,8 +136,8 @@ export const passes: Feature = {
   ],
 
   goods: {
-    [serverproto.PayGoodsType.EPayType_BPWeekOrder]: luxuryTrack(week),
-    [serverproto.PayGoodsType.EPayType_BPMonthOrder]: luxuryTrack(month),
+    [week.shop]: luxuryTrack(week),
+    [month.shop]: luxuryTrack(month),
   },
 
   receives: { [PASS_POINTS]: (turn, count) => addPoints(turn, count) },
@@ -147,11 +149,15 @@ export const passes: Feature = {
       for (const begun of both) if (begun.type === type) show(turn, begun);
     },
 
-    activityEnded(turn, { type, id }) {
+    activityEnded(turn, { type, id, start }) {
       const ended = both.find(one => one.type === type);
       if (!ended) return;
       fetchTaskRewards(turn, ended);
       const { point, active } = ended.stateOf(turn);
+      const reached = turn.game.tables
+        .rows('ActivityPassCfg')
+        .filter(({ ActivityId, Point }) => ActivityId === id && Point <= point);
+      updateOrders(turn, ended.shop, start, summed(reached.flatMap(({ Luxury }) => amounts(Luxury))));
       // The first level needs no points; it is not mailed to those who never took part.
       if (point || active) mailUnclaimed(turn, takeRewards(turn, ended, id), ended.mail);
       show(turn, ended);
