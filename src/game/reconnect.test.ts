@@ -23,6 +23,11 @@ const play = startPlay();
 const hero = 110001;
 const { EPayType_MonthCard } = PayGoodsType;
 
+const buyCard = (goodsId: ERechargeMonthId) => (turn: Turn) => {
+  const order = { shopType: EPayType_MonthCard, goodsId, name: '', price: 30, choices: [] };
+  turn.game.goods[EPayType_MonthCard]!.deliver(turn, { roleId: turn.role.id, time: turn.now, ...order });
+};
+
 /** Windows, how they are opened, and what happens to the role while the connection is lost. */
 const windows: [PageName, () => unknown, string | ((turn: Turn) => void)][] = [
   [
@@ -42,15 +47,16 @@ const windows: [PageName, () => unknown, string | ((turn: Turn) => void)][] = [
   ['UI_CardCarry', () => Helper.openUI('UI_CardCarry'), 'setcard 20002 5'],
   ['UI_Partner', () => Helper.openUI('UI_Partner', PartnerData.Instance.partnerMap.get(101)!), 'setpartner 101 9'],
   ['UI_GuildTask', () => Helper.openUI('UI_GuildTask'), 'guildactive 9'],
-  [
-    'UI_LeaderList',
-    () => Helper.openUI('UI_LeaderList'),
-    turn => {
-      const goods = { shopType: EPayType_MonthCard, goodsId: ERechargeMonthId.MONTH, name: '', price: 30, choices: [] };
-      turn.game.goods[EPayType_MonthCard]!.deliver(turn, { roleId: turn.role.id, time: turn.now, ...goods });
-    },
-  ],
+  ['UI_LeaderList', () => Helper.openUI('UI_LeaderList'), buyCard(ERechargeMonthId.MONTH)],
+  ['UI_AdventureAFK', () => Helper.openUI('UI_AdventureAFK'), buyCard(ERechargeMonthId.LIFE)],
+  ['UI_LvUpRights', () => Helper.openUI('UI_LvUpRights'), 'setpricount'],
 ];
+
+/** The texts of a window without its count-downs. */
+const read = (name: PageName) =>
+  texts(name)
+    .join()
+    .replace(/\d+:\d+:\d+/g, '');
 
 it('after a lost connection open windows show what the server has', async () => {
   await play.newPlayer({
@@ -66,7 +72,7 @@ it('after a lost connection open windows show what the server has', async () => 
       void open();
       await opened(name);
       await pass(1.5);
-      return texts(name).join();
+      return read(name);
     };
     const before = await look();
     play.controls.cut();
@@ -75,7 +81,7 @@ it('after a lost connection open windows show what the server has', async () => 
     await until(() => !WS.reconnecting && WS.isConnected());
     await pass(1);
     await answered();
-    const shown = texts(name).join();
+    const shown = read(name);
     UIFramework.instance.closeAllPop();
     await pass(0.5);
     const real = await look();

@@ -262,7 +262,7 @@ export class RoleData extends RoleCounters {
     } finally {
       this.isInit = false;
     }
-    this.takePrivileges(notice.rolePrivilege);
+    this.onPrivilegeChange({ data: notice.rolePrivilege });
     EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.ROLE_DATA_STARTUP, notice);
     // The notice of a new level may have been lost with the connection.
     const newLevel = this.rolebase.baseLevel;
@@ -368,14 +368,10 @@ export class RoleData extends RoleCounters {
     EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.DATA_CHANGE, DATA_CHANGE.ROLE_CHEST);
   }
 
-  private onPrivilegeChange({ data }: serverproto.SCPrivilegeChangeNtf): void {
-    this.takePrivileges(data);
+  private onPrivilegeChange({ data }: Pick<serverproto.SCPrivilegeChangeNtf, 'data'>): void {
+    this.privilegeKV = data?.privilege;
+    this.privilegeCard = data?.priList;
     EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.PRIVILEGE_CHANGE);
-  }
-
-  private takePrivileges(record: serverproto.RolePrivilege | null): void {
-    this.privilegeKV = record?.privilege;
-    this.privilegeCard = record?.priList;
   }
 }
 

@@ -1,4 +1,4 @@
-import { ADVENTURE_AFK_MSG, GUIDE_KEY } from '../../core/Enums';
+import { ADVENTURE_AFK_MSG, GUIDE_KEY, PAY_MSG } from '../../core/Enums';
 import { Label, register } from '../../engine';
 import { serverproto } from '../../net/schema';
 import { GameMgr } from '../../ui/GameMgr';
@@ -19,6 +19,7 @@ export class UI_AdventureAFK extends PopWindow {
 
   override _onLoad(): void {
     this.on(ADVENTURE_AFK_MSG.EVENT, this.refresh);
+    this.on(PAY_MSG.ON_PAY_SHOP_CHANGE, this.refresh);
     this.bindTouchEnd('btn_rewards', this.claimAll);
     this.schedule(() => this.showReady(), 1);
   }
