@@ -74,7 +74,7 @@ export class HerosCanyonData extends SingleBase {
   private m_activity:
     | { currentDay: number; state: serverproto.CrossGuildBattleState; stateEndTime: number }
     | undefined;
-  private m_signUpGuildIds: string[] = [];
+  private m_signUpGuildIds: string[] | undefined;
   private m_roomId: number | undefined;
   private m_battleRoom: Map<Side, SideRecord> | undefined;
   private m_battleBuff: BuffEntry[] | undefined;
@@ -101,8 +101,7 @@ export class HerosCanyonData extends SingleBase {
 
   override clear(): void {
     this.m_activity = this.m_roomId = this.m_battleRoom = this.m_battleBuff = undefined;
-    this.m_challengeMember = this.m_giftData = undefined;
-    this.m_signUpGuildIds = [];
+    this.m_challengeMember = this.m_giftData = this.m_signUpGuildIds = undefined;
   }
 
   // The event
@@ -152,8 +151,9 @@ export class HerosCanyonData extends SingleBase {
     return this.getActivityState() === CGBS_Prepare;
   }
 
-  getHasSignUp(): boolean {
-    return this.m_signUpGuildIds.includes(G_GuildData.__selfGuildId__ ?? '');
+  /** Nothing until the list of guilds has come. */
+  getHasSignUp(): boolean | undefined {
+    return this.m_signUpGuildIds?.includes(G_GuildData.__selfGuildId__ ?? '');
   }
 
   checkSignUpEnable(withTip = false): boolean {
@@ -345,6 +345,8 @@ export class HerosCanyonData extends SingleBase {
 
   setActivityData(_activityId: number, currentDay: number, state: number, stateEndTime: number): void {
     this.m_activity = { currentDay, state, stateEndTime };
+    // The next war has others.
+    if (state !== CGBS_Prepare) this.m_signUpGuildIds = undefined;
     raise(DATA_CHANGE.ACTIVITY_UPDATE, EAcitivityType.HEROS_CANYON);
   }
 

@@ -99,6 +99,7 @@ it('lets a leader sign up from ten members on, and walks the days up to the mail
 
   await pass(4.2 * 24 * 3600);
   await tapEntrance(ENTRANCE);
+  expect(texts(MAIN, 'root_buttons')).toEqual([]);
   await tap(MAIN, 'btn_signup');
   await shows(MAIN, '已报名');
 }, 120_000);
@@ -121,6 +122,11 @@ it('shows the sign-up to a member who has the window open', async () => {
   await shows(MAIN, '报名');
   await pass(1);
   leader.send(CMD.CS_CROSS_GUILD_BATTLE_SIGNUP_REQ, { guildId });
+  await shows(MAIN, '已报名');
+
+  await play.signIn();
+  await tapEntrance(ENTRANCE);
+  expect(texts(MAIN, 'root_buttons')).toEqual([]);
   await shows(MAIN, '已报名');
 });
 

@@ -74,7 +74,8 @@ export class HerosCanyonDayPrepare extends PhasePanel {
 
   override async Show(): Promise<void> {
     const state = G_HerosCanyonData.getActivityState();
-    if (state === CGBS_Prepare) this.showButton(G_HerosCanyonData.getHasSignUp() ? 'btn_has_signup' : 'btn_signup');
+    const signedUp = G_HerosCanyonData.getHasSignUp();
+    if (state === CGBS_Prepare) this.showButton(signedUp ? 'btn_has_signup' : signedUp === false ? 'btn_signup' : '');
     else this.showButton(state === CGBS_Match ? 'btn_matching' : 'btn_preFight');
     showReady(this.part('btn_signup'), G_HerosCanyonData.checkSignUpEnable(), 0);
   }
