@@ -1,8 +1,8 @@
-import { describe, expect, it } from 'vitest';
+import { describe, expect, it, vi } from 'vitest';
 import { UI_Main } from '../adventure/main/UI_Main';
 import { EItemId } from '../core/Enums';
 import { TableHelper } from '../core/TableHelper';
-import { Clips, game, Sprite } from '../engine';
+import { Clips, game, host, Sprite } from '../engine';
 import { fitToScreen } from '../game/fitToScreen';
 import {
   answered,
@@ -150,6 +150,21 @@ describe('the pick-up popup', () => {
     }
     expect(order).toEqual(['[传说]秘银盾', '[普通]粗木剑', '[精良]绒布衣', '[精良]绒布护肩', '[神话]赤晶帽']);
     expect(heights.size).toBe(1);
+  });
+
+  it('stands below the buttons of a platform on a short phone, also for two pieces of a suit', async () => {
+    await play.newPlayer({ level: 12 });
+    await wear(suitPiece(1));
+    const { screenSize } = game;
+    const screen = { width: 375, height: 667 };
+    const safeArea = vi.spyOn(host(), 'safeArea');
+    safeArea.mockReturnValue({ area: { x: 0, y: 60, width: 375, height: 607 }, screen });
+    game.resize(screen);
+    await offer(suitPiece(1));
+    const { y, height } = part(popup, 'btn_close')!.worldRect();
+    safeArea.mockRestore();
+    game.resize(screenSize);
+    expect(y + height).toBeLessThan(2 * 607);
   });
 
   it('offers a replaced piece next, or turns it into coins when the box is ticked', async () => {

@@ -4,7 +4,7 @@ import { checkBoxType, EQUIP_MSG, GUIDE_KEY } from '../../core/Enums';
 import { logger } from '../../core/Logger';
 import { game, Label, register, Sprite, stopTweens, Toggle, tween } from '../../engine';
 import { item_equip } from '../../ui/items/item_equip';
-import { setTone } from '../../ui/kit';
+import { safeInsets, setTone } from '../../ui/kit';
 import { openUI } from '../../ui/page/opening';
 import { glance } from '../../ui/page/SecondTap';
 import { UIFramework } from '../../ui/page/UIFramework';
@@ -23,6 +23,8 @@ export const iconStep = 96;
  * under the same thumb for every piece.
  */
 const bottom = -520;
+/** How far title and close button reach above the panel. */
+const ribbon = 38;
 /** What the choice takes, with the room above it. */
 export const choice = { height: 36, gap: 20 };
 /**
@@ -61,7 +63,9 @@ export class UI_Equip_Wear extends MiddleWindow {
     const root = this.part('root');
     const place = () => {
       const missing = this.part('choice').active ? 0 : choice.height + choice.gap;
-      root.y = bottom + missing + root.height / 2;
+      // On short phones a platform's own buttons would lie over the close button of the highest panels.
+      const top = game.visibleSize.height / 2 - safeInsets().top - ribbon;
+      root.y = Math.min(bottom + missing, top - root.height) + root.height / 2;
     };
     root.on('size', place);
     place();
