@@ -130,6 +130,8 @@ export class EquipData extends SuitCollection {
       return reply;
     } catch (failure) {
       RoleData.Instance.showPowerChange = true;
+      // A new level may have changed it meanwhile.
+      openWindow('UI_Main')?.showAddPower();
       throw failure;
     }
   }

@@ -253,13 +253,23 @@ describe('the pick-up popup', () => {
 });
 
 it('the popup lets go of a piece that the automatic mode has broken down meanwhile', async () => {
-  await play.newPlayer({ level: 10 });
+  await play.newPlayer({ level: 12 });
   await wear(sword(3));
   await offer(sword(1));
   await answered(breakDown(equipment.dropArea[0]!));
   await tap(popup, 'Btn_cancel');
   await closed(popup);
   await wear(100102);
+
+  // The level that it brought shows in the fight power, although the server refused to put it on.
+  await offer(100103);
+  await play.grant({ [EItemId.exp]: role.maxExp - role.rolebase.baseExp - 1 });
+  play.line.silence(1);
+  void breakDown(equipment.dropArea[0]!);
+  await tap(popup, 'Btn_wear');
+  await shows('UI_LevelUp', '13');
+  await pass(2);
+  expect(text('UI_Main', 'powerNum')).toBe(`${role.getPower()}`);
 });
 
 it('client and server agree on the fight power of a hundred random pieces', async () => {
