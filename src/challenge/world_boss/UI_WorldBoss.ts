@@ -30,7 +30,11 @@ export class UI_WorldBoss extends PopWindow {
     this.bindTouchEnd('btn_rank_rewards', () => openUI('UI_WorldBossRankReward'));
     this.bindTouchEnd('btn_rank', this.openRanks);
     this.bindTouchEnd('btn_challenge', this.challenge);
-    this.on(WORLD_BOSS_MSG.ON_WORLD_BOSS_DATA_UPDATE, this.showCounts);
+    this.on(WORLD_BOSS_MSG.ON_WORLD_BOSS_DATA_UPDATE, () => {
+      this.showCounts();
+      // Other guilds may have taken the lead before it fell.
+      if (!G_WorldBossData.getBossHp()) this.readGuilds();
+    });
   }
 
   /** Shows what is known at once, and again when the server has answered. */

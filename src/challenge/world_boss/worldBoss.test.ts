@@ -103,6 +103,19 @@ it('lets a defender encourage once, and leaves nobody stuck after a lost or refu
   await shows('UI_WorldBoss', '今日挑战次数:3/3');
 });
 
+it('names the guild that defends tomorrow, also when the boss falls before the player’s eyes', async () => {
+  await play.newPlayer({ ...player, commands: ['joinguild 1', 'bossguild'] });
+  await pass(4 * 3600);
+  await openBoss();
+  // Other guilds take the lead.
+  for (const seconds of [9 * 3600, 12]) await pass(seconds);
+  await play.command('bossanger 0');
+  await shows('UI_WorldBoss', '明日防守公会');
+  const forecast = text('UI_WorldBoss', 'txt_guild_next');
+  await pass(4 * 3600);
+  expect(forecast).toBe(`明日防守公会: ${text('UI_WorldBoss', 'txt_guild_name')}`);
+});
+
 it('counts a fight that the player leaves by starting the game anew, also when the boss has changed meanwhile', async () => {
   await play.newPlayer(player);
   await openBoss();
