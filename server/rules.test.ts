@@ -2,12 +2,14 @@ import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { seededRandom } from '../src/battle/sim/random';
 import { CMD, type MessageOf, type Properties, serverproto } from '../src/net/schema';
 import { DAILY_BOSS_KEYS } from './features/bossKeys';
+import { chestOf } from './features/chest';
+import { growth } from './features/growth';
 import { type Amount, amounts, summed } from './features/items';
 import * as privileges from './features/privileges';
 import type { Tables } from './game/Tables';
 import { TestClient } from './testing/TestClient';
 import { type TestServer, testServer } from './testing/testServer';
-import { held } from './testing/work';
+import { held, withRole } from './testing/work';
 
 const { ErrorCode } = serverproto;
 const HOUR = 3600;
@@ -144,6 +146,16 @@ test.each([
   gone.mockRestore();
   expect(roleMainTask!.taskId).toBe(steps[place]!.Id);
   expect(roleTask!.taskList.filter(({ taskType }) => taskType === 1)).toMatchObject([{ taskId: steps[3]!.TaskId }]);
+});
+
+test('who is beyond the last levels of tables that have become shorter has what the last ones bring', async () => {
+  withRole(server, client.roleId, ({ role }) => {
+    chestOf(role).level = 99;
+    growth(role).level = 999;
+  });
+  const [piece] = (await fight()).equip;
+  const { EquipResolve } = tables.rows('RoleLvCfg').at(-1)!;
+  expect(plain((await breakDown(piece!.id)).itemList)).toEqual(amounts(EquipResolve));
 });
 
 test('who has finished the main line goes on with what a new version appends', async () => {

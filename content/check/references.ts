@@ -1,3 +1,4 @@
+import { EItemId } from '../../src/core/Enums';
 import { catalogue, type TableName, tableNames } from '../../src/data/store/catalogue';
 import type { TableBodies } from '../../src/data/store/cells';
 import { items, type Meaning, meanings } from '../columns';
@@ -64,6 +65,10 @@ export function checkReferences(tables: TableBodies, report: Report): void {
     for (const [column, meaning] of Object.entries<Meaning | undefined>(meanings[table] ?? {})) {
       for (const row of rows) check(`${table} ${row['Id']} ${column}`, row[column], meaning);
     }
+  }
+  for (const id of Object.values(EItemId)) {
+    if (typeof id === 'number' && !has('ItemCfg', 'Id', `${id}`))
+      report(`ItemCfg ${id}`, 'is missing, and the game needs it');
   }
   for (const { Id, Value } of tables.GlobalCfg) if (gifts.includes(Id)) check(`GlobalCfg ${Id}`, Value, items);
   for (const [table, column, kind, targets] of byKind) {

@@ -31,7 +31,7 @@ function pickUp(turn: Turn, id: number): Piece {
 /** Breaks a piece down that the role no longer has. Every piece gives the same at a role level. */
 function breakDown(turn: Turn): Amount[] {
   happen(turn, TaskEvent.Decompose_Equip_Count);
-  const worth = amounts(turn.game.tables.row('RoleLvCfg', growth(turn.role).level)?.EquipResolve ?? '');
+  const worth = amounts(turn.game.tables.levelRow('RoleLvCfg', growth(turn.role).level).EquipResolve);
   const bonus = (item: number) => (item in breakDownBonus ? privilege(turn, breakDownBonus[item]!) : 0);
   return give(
     turn,

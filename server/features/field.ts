@@ -65,15 +65,15 @@ function nextMonster(turn: Turn): void {
 
 /** A piece out of a chest, by the odds of the anvil. */
 function openChest(turn: Turn): Piece {
-  const row = turn.game.tables.row('ChestLvCfg', chestOf(turn.role).level);
-  const [, , pack = 0] = drawBy(turn.game.random, numberGroups(row?.EquipDrop ?? ''), ([, weight = 0]) => weight) ?? [];
+  const row = turn.game.tables.levelRow('ChestLvCfg', chestOf(turn.role).level);
+  const [, , pack = 0] = drawBy(turn.game.random, numberGroups(row.EquipDrop), ([, weight = 0]) => weight) ?? [];
   return drawPiece(turn, pack);
 }
 
 /** The better pieces that a summoned boss leaves behind, each with its chance in percent. */
 function bossDrops(turn: Turn): Piece[] {
-  const row = turn.game.tables.row('ChestLvCfg', chestOf(turn.role).level);
-  return numberGroups(row?.BOSSExtraDrop ?? '').flatMap(([, chance = 0, pack = 0]) =>
+  const row = turn.game.tables.levelRow('ChestLvCfg', chestOf(turn.role).level);
+  return numberGroups(row.BOSSExtraDrop).flatMap(([, chance = 0, pack = 0]) =>
     turn.game.random() * 100 < chance ? [drawPiece(turn, pack)] : [],
   );
 }

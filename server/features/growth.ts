@@ -74,7 +74,7 @@ export const growing: Feature = {
 
   *attributes(role, tables) {
     const { level, jobStage } = growth(role);
-    for (const row of [tables.row('RoleLvCfg', level), stageRow(tables, jobStage)]) {
+    for (const row of [tables.levelRow('RoleLvCfg', level), stageRow(tables, jobStage)]) {
       if (!row) continue;
       yield [BaseMaxHp, row.baseMaxHp];
       yield [BaseAtk, row.baseAtk];

@@ -51,14 +51,15 @@ test('pets are claimed all or not at all', async () => {
   expect((await claim(2)).error).toBe(0);
 });
 
-test('an item that has left the tables keeps nobody from what came with it', async () => {
+test('an item or a text that has left the tables keeps nobody from what came with it', async () => {
   send({ template: 2, items: [...coins(5), { key: 109, value: 1 }] }, { template: 2, items: coins(7) });
   const { tables } = server.game;
   const row = tables.row.bind(tables);
   vi.spyOn(tables, 'row').mockImplementation((name, id) =>
-    name === 'ItemCfg' && id === 109 ? undefined : row(name, id),
+    (name === 'ItemCfg' && id === 109) || name === 'MailCfg' ? undefined : row(name, id),
   );
-  expect((await claim(2, 3)).rewardList).toMatchObject(coins(12));
+  send({ template: 2, items: coins(1) });
+  expect((await claim(2, 3, 4)).rewardList).toMatchObject(coins(13));
 });
 
 test('mails expire by their templates, and the welcome mail comes only once', async () => {

@@ -74,7 +74,8 @@ export function sendMail(from: World, uid: string, letter: Letter): void {
   const { template = 0, args = [], title = '', content = '', items = [], time = from.now } = letter;
   const { tables, roles } = from.game;
   checkAmounts(items);
-  if (template ? !tables.row('MailCfg', template) : !title) refuse(ErrorCode.ERROR_MAIL_NO_MAIL);
+  // A template that has left the tables keeps nobody from what comes with it.
+  if (!template && !title) refuse(ErrorCode.ERROR_MAIL_NO_MAIL);
   // Such a mail could never be claimed, and would block a claim of all.
   if (!items.every(({ key }) => isItem(tables, key))) refuse(ErrorCode.ERROR_ITEM_NOT_FOUND);
   if (!roles.json(uid)) return;

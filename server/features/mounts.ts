@@ -35,9 +35,7 @@ const ridingOf = part('riding', () => ({
   illusion: 0,
 }));
 
-/** A level that is no longer in the tables counts as the last one: whoever has it must still be able to come in. */
-const levelRow = (tables: Tables, role: Role) =>
-  tables.row('RidingCfg', ridingOf(role).level) ?? tables.rows('RidingCfg').at(-1)!;
+const levelRow = (tables: Tables, role: Role) => tables.levelRow('RidingCfg', ridingOf(role).level);
 
 const seenMount = (role: Role) => ridingOf(role).illusion || ridingOf(role).battle;
 

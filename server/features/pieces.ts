@@ -73,7 +73,7 @@ export function makePiece(
   const row = tables.row('EquipCfg', configId) ?? refuse(ERROR_EQUIP_CONFIG_DATA_NOT_FOUND);
   const equipLevel = Number(row.IsBaseAttrDynamic) && level ? level : row.EquipLv;
   const from = tables.row('RoleLvCfg', row.EquipLv);
-  const to = tables.row('RoleLvCfg', equipLevel);
+  const to = tables.levelRow('RoleLvCfg', equipLevel);
   return {
     id: ++piecesOf(role).lastId,
     configId,
@@ -90,6 +90,6 @@ export function makePiece(
 export function drawPiece(turn: Turn, pack: number): Piece {
   const { tables, random } = turn.game;
   const found = drawFromPack(turn.game, pack) ?? refuse(ERROR_EQUIP_CONFIG_DATA_NOT_FOUND);
-  const levels = numberGroups(tables.row('RoleLvCfg', growth(turn.role).level)?.EquipLv ?? '');
+  const levels = numberGroups(tables.levelRow('RoleLvCfg', growth(turn.role).level).EquipLv);
   return makePiece(turn, found.key, drawGroup(random, levels)?.[1]);
 }

@@ -30,6 +30,11 @@ export class Tables {
     return index.get(id) as RawCells<T> | undefined;
   }
 
+  /** The row of a level that somebody has reached. Whoever is beyond a list that has become shorter has its last one. */
+  levelRow<T extends ListTable>(name: T, level: number): RawCells<T> {
+    return this.row(name, level) ?? this.rows(name).at(-1)!;
+  }
+
   /** The first row with these values in its columns. Indexed, for tables that are asked by other columns than `Id`. */
   find<T extends ListTable>(name: T, wanted: Partial<RawCells<T>>): RawCells<T> | undefined {
     const keyOf = (row: Partial<RawCells<T>>) => {

@@ -67,7 +67,7 @@ export function periods(name: string, planOf: (world: World) => Plan): Periods {
     const { firstDay, hour = 0, rounds, once } = planOf(world);
     const cycle = sum(rounds.map(lengthOf));
     if (!cycle) return {};
-    const { moved } = records.read(world) ?? {};
+    const { moved, last } = records.read(world) ?? {};
     let start = moved
       ? moved.start - sum(rounds.slice(0, moved.round).map(lengthOf))
       : calendar.midnight(world.openTime) + (firstDay - 1) * DAY + hour * HOUR;
@@ -78,7 +78,9 @@ export function periods(name: string, planOf: (world: World) => Plan): Periods {
       for (const [phase, length] of round.phases.entries()) {
         phaseEnd += length;
         if (now >= phaseEnd) continue;
-        return { period: { id: round.id, phase, start, end: start + sum(round.phases), phaseEnd }, next: phaseEnd };
+        // A round that has begun stays what it is, whatever the plan says by now.
+        const id = last?.start === start ? last.id : round.id;
+        return { period: { id, phase, start, end: start + sum(round.phases), phaseEnd }, next: phaseEnd };
       }
       start += lengthOf(round);
       if (now < start) return { next: start };

@@ -231,6 +231,17 @@ test('periods follow one another without end, and one can be begun at once', asy
   expect(lines()[7]).toBe('06-13T12:00 7.0 8.0');
 });
 
+test('a round that runs stays what it is when one before it leaves the plan', async () => {
+  const rounds = [7, 8, 9].map(id => ({ id, phases: [DAY] }));
+  const wars = periods('testRounds', () => ({ firstDay: 1, rounds }));
+  await start({ trial: { jobs: wars.jobs(() => {}) } });
+  const running = () => withWorld(server, world => wars.current(world)?.id);
+  await stayOff(DAY);
+  expect(running()).toBe(8);
+  rounds.shift();
+  expect(running()).toBe(8);
+});
+
 const handler = request(TRIAL, TRIAL_REPLY, () => undefined);
 const rank = (styles: number[]) =>
   requestBy(CMD.CS_PLAYER_RANK_REQ, CMD.SC_PLAYER_RANK_ACK, 'style', styles, () => ({}));

@@ -12,7 +12,7 @@ import { caughtUp, tasksOfType, withRole, withWorld, ZONE } from '../../testing/
 import { amounts, holding, summed } from '../items';
 import { isUnlocked } from '../unlocks';
 import { lookUp, tracks } from './calendar';
-import { activityRun } from './registry';
+import { activityRun, activityRuns } from './registry';
 
 const { ErrorCode: E, PayGoodsType: Shop, TaskEvent, TaskType } = serverproto;
 
@@ -121,6 +121,22 @@ describe('the calendar', () => {
     expect(running()).toBeUndefined();
     await wait(6 * DAY);
     expect(running()).toBe(2002);
+  });
+
+  test('who takes part while the calendar changes does so to the end, and then joins the next run', async () => {
+    await enter();
+    const running = () => inRole(turn => activityRuns(turn, Kind.PASS_WEEK).map(({ id }) => id));
+    expect(running()).toEqual([3001]);
+    // The track had another first activity, and another one for this week.
+    inRole(({ role }) => {
+      const joined = role.parts['activities'] as { runs: Record<number, object | undefined>; until: number };
+      joined.runs[3000] = { ...joined.runs[3001], id: 3009 };
+      delete joined.runs[3001];
+      joined.until = 0;
+    });
+    expect(running()).toEqual([3009]);
+    await wait(7 * DAY);
+    expect(running()).toEqual([3002]);
   });
 
   test('a role joins only when its function is open', async () => {

@@ -35,8 +35,7 @@ export const activityRun = (turn: Turn, type: number): ActivityRun | undefined =
 
 /** The run of one activity; nothing while it does not run for the role. */
 export function activityRunById({ role }: Turn, id: number): ActivityRun | undefined {
-  const run = joinedOf(role).runs[trackOf(id)?.ids[0] ?? 0];
-  return run?.id === id && !run.over ? run : undefined;
+  return Object.values(joinedOf(role).runs).find(run => run.id === id && !run.over);
 }
 
 /** The run of a kind. Refuses while there is none, and when the request names another activity. */
@@ -75,17 +74,27 @@ function follow(turn: Turn): void {
   const open = functions.filter(id => isUnlocked(role, id)).length;
   if (turn.now < joined.until && revision === joined.revision && open === joined.functions) return;
   Object.assign(joined, { revision, functions: open, until: Number.MAX_SAFE_INTEGER });
+  const end = (run: Joined['runs'][number]) => {
+    if (run.over) return;
+    run.over = true;
+    for (const { on } of game.features) on?.activityEnded?.(turn, run);
+  };
+  // The calendar may have changed: a run belongs to the track that has its activity now, or is over.
+  for (const [key, run] of Object.entries(joined.runs)) {
+    const name = trackOf(run.id)?.ids[0];
+    if (name === Number(key)) continue;
+    if (name) joined.runs[name] ??= run;
+    else end(run);
+    delete joined.runs[Number(key)];
+  }
   for (const track of tracks) {
     if (track.unlock && !isUnlocked(role, track.unlock)) continue;
     const { run, until } = lookUp(turn, track);
     joined.until = Math.min(joined.until, until);
     const before = joined.runs[track.ids[0]];
     // Also when it is over: a clock that is put back begins nothing a second time.
-    if (before && before.start === run?.start && before.id === run.id) continue;
-    if (before && !before.over) {
-      before.over = true;
-      for (const { on } of game.features) on?.activityEnded?.(turn, before);
-    }
+    if (before && before.start === run?.start) continue;
+    if (before) end(before);
     if (!run || (before && run.start < before.start)) continue;
     joined.runs[track.ids[0]] = { ...run, over: false };
     for (const { on } of game.features) on?.activityBegan?.(turn, run);

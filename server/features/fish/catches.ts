@@ -85,12 +85,12 @@ export function drawCatch(tables: Tables, random: Random, role: Role, baitId: nu
   const draw = (cell: string | undefined, weightOf: (entry: readonly number[]) => number) =>
     drawBy(random, numberGroups(cell ?? ''), weightOf) ?? refuse();
 
-  const [, , group = 0] = draw(tables.row('FishRodCfg', rodLevel)?.Drop, ([, weight = 0]) => weight);
+  const [, , group = 0] = draw(tables.levelRow('FishRodCfg', rodLevel).Drop, ([, weight = 0]) => weight);
   const [, cfgId = 0] = draw(
     tables.row('DropCfg', group)?.Drop1,
     ([weight = 0, id = 0]) => weight * weightFor(more(kindOf(tables, { cfgId: id }).Type)),
   );
-  const [, level = 1] = draw(tables.row('FishPondLvCfg', pondLevel)?.FishLv, ([weight = 0]) => weight);
+  const [, level = 1] = draw(tables.levelRow('FishPondLvCfg', pondLevel).FishLv, ([weight = 0]) => weight);
   return rollFish(tables, random, role, cfgId, level, MUTATION_CHANCE * (1 + more(MUTATED)));
 }
 

@@ -52,7 +52,7 @@ export const tankAreas = (tables: Tables, role: Role): Fish[][] =>
   tankTypes.map(type => fishingOf(role).tank.filter(({ cfgId }) => tables.row('FishItemCfg', cfgId)?.Type === type));
 
 export function seatsOf(tables: Tables, role: Role, type: number): number {
-  const seats = amounts(tables.row('FishBoxCfg', fishingOf(role).tankLevel)?.SeatNum ?? '');
+  const seats = amounts(tables.levelRow('FishBoxCfg', fishingOf(role).tankLevel).SeatNum);
   return seats.find(({ key }) => key === type)?.value ?? 0;
 }
 

@@ -53,7 +53,7 @@ export function beginTasks(turn: Turn): void {
 export function addExp(world: World, guild: Guild, exp: number): void {
   const { tables } = world.game;
   guild.exp += exp;
-  let need = tables.row('GuildLevelCfg', guild.level)!.UpExp;
+  let need = tables.levelRow('GuildLevelCfg', guild.level).UpExp;
   while (guild.exp >= need && tables.row('GuildLevelCfg', guild.level + 1)) {
     guild.exp -= need;
     need = tables.row('GuildLevelCfg', ++guild.level)!.UpExp;

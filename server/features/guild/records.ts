@@ -135,7 +135,7 @@ export function ownGuild(turn: Turn, least = EGuildJob.MEMBER): Guild {
 }
 
 export function freeSeats(world: World, guild: Guild): number {
-  return (world.game.tables.row('GuildLevelCfg', guild.level)?.MaxMember ?? 0) - guild.members.length;
+  return world.game.tables.levelRow('GuildLevelCfg', guild.level).MaxMember - guild.members.length;
 }
 
 /** The activity points and the cuts of the bargain price, which begin anew at five o'clock. */

@@ -52,16 +52,18 @@ function receive(turn: Turn, itemId: number, count: number): void {
   }
 }
 
-/** Pets whose kind was taken out of the tables go with it: whoever had one could do nothing any more. */
-function forgetUnknown({ role, game }: Turn): void {
+/** Pets whose kind was taken out of the tables go with it: whoever had one could do nothing any more. They return with it. */
+function followTables({ role, game }: Turn): void {
   const state = petsOf(role);
   const known = (configId: number) => (game.tables.row('PetCfg', configId) ? configId : 0);
-  for (const { petId, configId } of Object.values(state.owned)) {
-    if (known(configId)) continue;
-    delete state.owned[petId];
-    if (state.battle === petId) state.battle = 0;
-    state.help = state.help.map(helper => (helper === petId ? 0 : helper));
+  for (const pet of Object.values({ ...state.owned, ...state.away })) {
+    const [from, to] = known(pet.configId) ? [state.away, state.owned] : [state.owned, state.away];
+    delete from[pet.petId];
+    to[pet.petId] = pet;
   }
+  const present = (petId: number) => (petId in state.owned ? petId : 0);
+  state.battle = present(state.battle);
+  state.help = state.help.map(present);
   state.offers = state.offers.map(known);
   state.wish = known(state.wish);
 }
@@ -128,7 +130,7 @@ export const pets: Feature = {
   }),
   resident: outfit,
 
-  settle: forgetUnknown,
+  settle: followTables,
 
   newDay(turn) {
     const { offers, owned } = petsOf(turn.role);

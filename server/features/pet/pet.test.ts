@@ -279,5 +279,11 @@ test('who has pets whose kind is no longer in the tables can be met and fought, 
   expect(withWorld(server, world => players.battle(world, role.id, role.id).win)).toBeTypeOf('boolean');
   client = await TestClient.enter(server.port, 'keeper');
   expect(client.last(CMD.SC_STARTUP_INFO_NTF)!.rolePet).toMatchObject({ battlePet: 0, helpLineup: [0, 6, 0, 0, 0] });
-  expect(Object.keys(withRole(server, role.id, turn => petsOf(turn.role).owned))).toEqual(['2', '3', '4', '6']);
+  const owned = () => Object.keys(withRole(server, role.id, turn => petsOf(turn.role).owned));
+  expect(owned()).toEqual(['2', '3', '4', '6']);
+  // Their kind is back.
+  withRole(server, role.id, turn => {
+    for (const pet of Object.values(petsOf(turn.role).away)) pet.configId = 2101;
+  });
+  expect(owned()).toEqual(['1', '2', '3', '4', '5', '6']);
 });

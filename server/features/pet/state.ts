@@ -34,6 +34,8 @@ export interface Pet {
 
 export const petsOf = part('pets', () => ({
   owned: {} as Record<number, Pet>,
+  /** Those whose kind has left the tables. */
+  away: {} as Record<number, Pet>,
   lastId: 0,
   battle: 0,
   help: Array.from({ length: HELP_POSITIONS }, () => 0),

@@ -107,11 +107,12 @@ function mailMissed(turn: Turn): void {
   if (!turn.isOnline(turn.role.id)) return;
   const state = stateOf(turn.role);
   for (const [card, days] of Object.entries(state.missed)) {
-    const { Id, MailId, DayReward } = cardOf(turn, Number(card));
-    const daysLeft = Math.max(0, Math.ceil((cardEnd(turn.role, Id) - turn.now) / DAY));
-    mailUnclaimed(turn, multiplied(amounts(DayReward), days), MailId, daysLeft);
+    const row = turn.game.tables.row('RechargeMonthCfg', Number(card));
+    if (!row) continue;
+    const daysLeft = Math.max(0, Math.ceil((cardEnd(turn.role, row.Id) - turn.now) / DAY));
+    mailUnclaimed(turn, multiplied(amounts(row.DayReward), days), row.MailId, daysLeft);
+    delete state.missed[row.Id];
   }
-  state.missed = {};
 }
 
 function takeBonus(turn: Turn): Amount[] {
@@ -187,7 +188,10 @@ export const monthCards: Feature = {
       if (!(id in purchasesOf(turn.role, CARDS)) || missed < 0) continue;
       const purchase = editPurchase(turn, CARDS, id);
       miss(turn, id, missed + Number(purchase.reward.length > 0));
-      purchase.reward = lastDay >= today ? amounts(cardOf(turn, id).DayReward) : [];
+      const row = turn.game.tables.row('RechargeMonthCfg', id);
+      purchase.reward = row && lastDay >= today ? amounts(row.DayReward) : [];
+      // The days of a card that has left the tables wait until it is back.
+      if (!row && lastDay >= today) miss(turn, id, 1);
     }
     // Before other features grant the day's privileges.
     endMonthCardIfDue(turn);
