@@ -58,6 +58,7 @@ describe('the tables', () => {
     tables.MineRankCfg[1]!.Rank = '3:3';
     tables.MailCfg[0]!.Text = '';
     tables.ItemCfg = tables.ItemCfg.filter(({ Id }) => Id !== 156);
+    tables.RechargeMonthCfg = tables.RechargeMonthCfg.filter(({ Id }) => Id !== 2);
     const found = checkTables(tables);
     for (const fault of [
       'ItemCfg 1 Quality: expected a number, found "high"',
@@ -89,7 +90,8 @@ describe('the tables', () => {
       `RechargeGiftCfg ${bag!.Id}: says ${yuan / 10} yuan and takes ${yuan}`,
       `MineRankCfg ${tables.MineRankCfg[1]!.Id}: begins at place 3 after 1`,
       'MailCfg 1 Text: is empty',
-      'ItemCfg 156: is missing, and the game needs it',
+      'ItemCfg 156: is missing',
+      'RechargeMonthCfg 2: is missing',
       'ItemJump 2 FunUnlock: function 13 is open from the start',
       'MainTaskCfg 300: needs function 11, which opens at level 40; players may have 16',
       `LanguageCfg ${tables.LanguageCfg[0]!.Key} Des: <color=#ffd409> has no partner in "挑战次数：<color=#ffd409>3"`,

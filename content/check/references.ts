@@ -1,4 +1,4 @@
-import { EItemId } from '../../src/core/Enums';
+import { EItemId, ERechargeMonthId } from '../../src/core/Enums';
 import { catalogue, type TableName, tableNames } from '../../src/data/store/catalogue';
 import type { TableBodies } from '../../src/data/store/cells';
 import { items, type Meaning, meanings } from '../columns';
@@ -25,6 +25,12 @@ type Target = [table: TableName, column: string, place: number];
 
 /** Global values that give items. `sources.ts` follows those that ask for some. */
 const gifts = [117, 118, 120, 126, 127, 5001, 5002, 5003, 5004, 10001];
+
+/** Rows that the program itself names. */
+const named = [
+  ['ItemCfg', EItemId],
+  ['RechargeMonthCfg', ERechargeMonthId],
+] as const;
 
 /** Two numbers at least. */
 const packedNumbers = /^[\d:;_.-]*\d[:;_]\d[\d:;_.-]*$/;
@@ -66,9 +72,10 @@ export function checkReferences(tables: TableBodies, report: Report): void {
       for (const row of rows) check(`${table} ${row['Id']} ${column}`, row[column], meaning);
     }
   }
-  for (const id of Object.values(EItemId)) {
-    if (typeof id === 'number' && !has('ItemCfg', 'Id', `${id}`))
-      report(`ItemCfg ${id}`, 'is missing, and the game needs it');
+  for (const [table, ids] of named) {
+    for (const id of Object.values(ids)) {
+      if (typeof id === 'number' && !has(table, 'Id', `${id}`)) report(`${table} ${id}`, 'is missing');
+    }
   }
   for (const { Id, Value } of tables.GlobalCfg) if (gifts.includes(Id)) check(`GlobalCfg ${Id}`, Value, items);
   for (const [table, column, kind, targets] of byKind) {

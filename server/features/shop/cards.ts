@@ -107,12 +107,11 @@ function mailMissed(turn: Turn): void {
   if (!turn.isOnline(turn.role.id)) return;
   const state = stateOf(turn.role);
   for (const [card, days] of Object.entries(state.missed)) {
-    const row = turn.game.tables.row('RechargeMonthCfg', Number(card));
-    if (!row) continue;
-    const daysLeft = Math.max(0, Math.ceil((cardEnd(turn.role, row.Id) - turn.now) / DAY));
-    mailUnclaimed(turn, multiplied(amounts(row.DayReward), days), row.MailId, daysLeft);
-    delete state.missed[row.Id];
+    const { Id, MailId, DayReward } = cardOf(turn, Number(card));
+    const daysLeft = Math.max(0, Math.ceil((cardEnd(turn.role, Id) - turn.now) / DAY));
+    mailUnclaimed(turn, multiplied(amounts(DayReward), days), MailId, daysLeft);
   }
+  state.missed = {};
 }
 
 function takeBonus(turn: Turn): Amount[] {
@@ -188,10 +187,7 @@ export const monthCards: Feature = {
       if (!(id in purchasesOf(turn.role, CARDS)) || missed < 0) continue;
       const purchase = editPurchase(turn, CARDS, id);
       miss(turn, id, missed + Number(purchase.reward.length > 0));
-      const row = turn.game.tables.row('RechargeMonthCfg', id);
-      purchase.reward = row && lastDay >= today ? amounts(row.DayReward) : [];
-      // The days of a card that has left the tables wait until it is back.
-      if (!row && lastDay >= today) miss(turn, id, 1);
+      purchase.reward = lastDay >= today ? amounts(cardOf(turn, id).DayReward) : [];
     }
     // Before other features grant the day's privileges.
     endMonthCardIfDue(turn);

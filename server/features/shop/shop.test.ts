@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, test } from 'vitest';
 import { ConditionBagType, E_FundType, EItemId, ERechargeMonthId } from '../../../src/core/Enums';
 import { CMD, serverproto } from '../../../src/net/schema';
 import { calendar, DAY, HOUR, MINUTE } from '../../game/calendar';
@@ -326,24 +326,6 @@ describe('cards', () => {
     const letters = mailList.filter(({ configId }) => configId === 4);
     expect(summed(letters.flatMap(({ rewardList }) => rewardList))).toEqual([{ key: 4, value: 31 * 500 }]);
     expect(new Set(letters.flatMap(({ paramList }) => paramList)), 'days left').toEqual(new Set(['0']));
-  });
-
-  test('who holds cards that are no longer in the tables can come back, and gets his days when they are', async () => {
-    await enter();
-    for (const card of [MONTH, LIFE, FISH]) await pay(Shop.cards, card);
-    await client.close();
-    const { tables } = server.game;
-    const row = tables.row.bind(tables);
-    const withoutCards = vi
-      .spyOn(tables, 'row')
-      .mockImplementation((name, id) => (name === 'RechargeMonthCfg' ? undefined : row(name, id)));
-    moveTo(server.game.clock.now() + 2 * DAY);
-    client = await TestClient.enter(server.port, 'buyer');
-    withoutCards.mockRestore();
-    inRole(() => {});
-    const { mailList } = await client.ask(CMD.CS_MAIL_LIST_REQ, CMD.SC_MAIL_LIST_ACK, { pageNum: 1 });
-    const letter = mailList.find(({ configId }) => configId === 4);
-    expect(letter?.rewardList).toMatchObject([{ key: 4, value: 3 * 500 }]);
   });
 
   test('cards that are paid while their player is away bring their chests and keys from then on', async () => {
