@@ -11,7 +11,7 @@ import { attributesOf } from '../base';
 import { amounts, counts, holding } from '../items';
 import { pondLevel } from '../shop/progress';
 import { drawCatch } from './catches';
-import { fishingOf, kindOf } from './state';
+import { fishingOf, kindOf, tankFish } from './state';
 
 const { ERROR_FAIL, ERROR_ITEM_NOT_FOUND, ERROR_RES_NOT_ENOUGH, ERROR_BAG_FULL } = serverproto.ErrorCode;
 const [ABANDON, KEEP, REPLACE] = [1, 2, 3];
@@ -145,17 +145,23 @@ test('drawing new orders claims the completed ones by mail, and they keep their 
   await refused(ERROR_FAIL, refresh);
 });
 
-test('who has a fish that is no longer in the tables can come back without it', async () => {
-  client = await prepareRole(server, 'angler', { unlocked: [11], commands: ['nextcatch 500101 1'] });
+test('who has fish that are no longer in the tables can go on, and has those of his tank again with their row', async () => {
+  const commands = ['nextcatch 500101 1', 'nextcatch 500101 1', 'nextcatch 500201 1'];
+  client = await prepareRole(server, 'angler', { unlocked: [11], commands: ['tanklevel 60', ...commands] });
   await handle(KEEP, (await cast()).id);
   await cast();
   inRole(({ role }) => {
     const { tank, hook } = fishingOf(role);
-    tank.push({ ...tank[0]!, cfgId: 1 });
-    hook!.cfgId = 1;
+    tank[0]!.cfgId = hook!.cfgId = 1;
   });
   client = await TestClient.enter(server.port, 'angler');
-  expect(inRole(({ role }) => fishingOf(role))).toMatchObject({ hook: null, tank: [{ cfgId: 500101 }] });
+  const tank = () => inRole(({ role, game }) => tankFish(game.tables, role).map(({ cfgId }) => cfgId));
+  expect((await handle(KEEP, (await cast()).id)).error).toBe(0);
+  expect(tank()).toEqual([500201]);
+  inRole(({ role }) => {
+    fishingOf(role).tank[0]!.cfgId = 500101;
+  });
+  expect(tank()).toEqual([500101, 500201]);
 });
 
 test('bait and weather favour their type, and the rod decides the quality', async () => {

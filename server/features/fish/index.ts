@@ -14,7 +14,7 @@ import { amounts, give, holding, pay } from '../items';
 import { isUnlocked } from '../unlocks';
 import { collect, drawCatch } from './catches';
 import { advanceOrders, claimOrder, refreshOrders, renewOrders } from './fishOrders';
-import { type Fish, fishAttributes, fishingOf, kindOf, record, seatsOf, showFishing, tankAreas } from './state';
+import { type Fish, fishAttributes, fishingOf, kindOf, record, seatsOf, showFishing, tankFish } from './state';
 
 const { TaskEvent, ErrorCode } = serverproto;
 const { Fish_Handle_Type_Abandon, Fish_Handle_Type_Keep, Fish_Handle_Type_Replace } = E_FISH_HANDLETYPE;
@@ -38,14 +38,6 @@ function beginDay(turn: Turn): void {
   showFishing(turn);
 }
 
-/** Fish that were taken out of the tables go with them: whoever had one could do nothing any more. */
-function forgetUnknown({ role, game }: Turn): void {
-  const fishing = fishingOf(role);
-  const isKnown = ({ cfgId }: Fish) => game.tables.row('FishItemCfg', cfgId) !== undefined;
-  fishing.tank = fishing.tank.filter(isKnown);
-  if (fishing.hook && !isKnown(fishing.hook)) fishing.hook = null;
-}
-
 /** For what changes the role's attributes, too. */
 function show(turn: Turn): undefined {
   showBase(turn);
@@ -54,7 +46,7 @@ function show(turn: Turn): undefined {
 
 function fitsTank(tables: Tables, role: Role, fish: Fish): boolean {
   const kind = kindOf(tables, fish);
-  const kept = fishingOf(role).tank.map(other => kindOf(tables, other));
+  const kept = tankFish(tables, role).map(other => kindOf(tables, other));
   return kind.Type !== E_FISH_TYPE.type_5 && hasSeat(kept, kind, seatsOf(tables, role, kind.Type));
 }
 
@@ -75,7 +67,8 @@ function handle(turn: Turn, { handleType, id, targetId, decompose }: serverproto
     if (!fitsTank(tables, turn.role, hook)) refuse(ErrorCode.ERROR_BAG_FULL);
     tank.push(hook);
   } else if (handleType === Fish_Handle_Type_Replace) {
-    const candidates = replaceable(tank, kindOf(tables, hook), fish => kindOf(tables, fish));
+    const kept = tankFish(tables, turn.role);
+    const candidates = replaceable(kept, kindOf(tables, hook), fish => kindOf(tables, fish));
     const old = candidates.find(fish => fish.id === targetId) ?? refuse(ErrorCode.ERROR_ITEM_NOT_FOUND);
     tank[tank.indexOf(old)] = hook;
     if (decompose) breakDown(old);
@@ -178,15 +171,16 @@ export const fishing: Feature = {
 
   holds: { [EItemType.fish_food]: { show: showFishing } },
   settle(turn) {
-    forgetUnknown(turn);
+    const fishing = fishingOf(turn.role);
+    // Nothing could be done with a catch that has left the tables, and no further one be made.
+    if (fishing.hook && !turn.game.tables.row('FishItemCfg', fishing.hook.cfgId)) fishing.hook = null;
     beginDay(turn);
   },
   conclude: beginDay,
   startup: turn => ({ roleFishing: record(turn) }),
   attributes: (role, tables) => fishAttributes(role, tables).map(({ key, value }) => [key, value] as const),
   fight(role, { game }) {
-    const kept = tankAreas(game.tables, role).flat();
-    return { fishSkillList: kept.flatMap(({ skillList }) => skillList) };
+    return { fishSkillList: tankFish(game.tables, role).flatMap(({ skillList }) => skillList) };
   },
 
   resident(role, { tables, level, random }) {

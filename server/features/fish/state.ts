@@ -47,9 +47,12 @@ export const fishingOf = part('fishing', () => ({
 
 export const kindOf = (tables: Tables, { cfgId }: Pick<Fish, 'cfgId'>) => tables.row('FishItemCfg', cfgId) ?? refuse();
 
-/** The tank fish by type. Their skills react in this order in battle, on the client as in a snapshot. */
-export const tankAreas = (tables: Tables, role: Role): Fish[][] =>
+/** The tank fish by type, but for those that have left the tables: they return with their row. */
+const tankAreas = (tables: Tables, role: Role): Fish[][] =>
   tankTypes.map(type => fishingOf(role).tank.filter(({ cfgId }) => tables.row('FishItemCfg', cfgId)?.Type === type));
+
+/** Their skills react in this order in battle, on the client as in a snapshot. */
+export const tankFish = (tables: Tables, role: Role): Fish[] => tankAreas(tables, role).flat();
 
 export function seatsOf(tables: Tables, role: Role, type: number): number {
   const seats = amounts(tables.levelRow('FishBoxCfg', fishingOf(role).tankLevel).SeatNum);
@@ -64,7 +67,7 @@ function collected(tables: Tables, role: Role, type: number): Properties<serverp
 
 /** What the tank fish, the tank levels and the collection add to the role. */
 export function fishAttributes(role: Role, tables: Tables): Amount[] {
-  const { tank, tankLevel, collection } = fishingOf(role);
+  const { tankLevel, collection } = fishingOf(role);
   const caught = Object.keys(collection).map(breed => tables.find('FishItemCfg', { Breed: Number(breed) })?.Type);
   const breeds = fishTypes.map(type => caught.filter(one => one === type).length);
   const reached = tables.rows('FishIdentificationCfg').filter(({ Condition }) => {
@@ -72,7 +75,7 @@ export function fishAttributes(role: Role, tables: Tables): Amount[] {
     return (breeds[type - 1] ?? 0) >= needed;
   });
   return [
-    ...tank.flatMap(({ attrList, exAttrList }) => [...attrList, ...exAttrList]),
+    ...tankFish(tables, role).flatMap(({ attrList, exAttrList }) => [...attrList, ...exAttrList]),
     ...tables.rows('FishBoxCfg').flatMap(({ Id, LvAttr }) => (Id <= tankLevel ? amounts(LvAttr) : [])),
     ...reached.flatMap(({ Attr }) => amounts(Attr)),
   ];
