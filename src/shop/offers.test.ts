@@ -407,6 +407,14 @@ it('the second privilege card is sold only with the first at level 5', async () 
   expect(RoleData.Instance.getPrivilegeVal(25)).toBe(2);
 });
 
+it.each([
+  ['with levels of the anvil ahead', ['anvillevel 35'], [true, true]],
+  ['at all last levels with the first card', ['anvillevel 36', 'setpricount 1'], [true, false]],
+])('privilege cards are on show while the player has or can use them: %s', async (_, commands, shown) => {
+  await play.newPlayer({ level: 520, unlocked: [41, 42], commands });
+  expect([1, 2].map(place => part('UI_Main', `btn_group/btn_${place}`) !== undefined)).toEqual(shown);
+});
+
 it('are not to be found in review mode', async () => {
   play.controls.setZone(12, { review: true });
   await play.newPlayer({ level: 70, unlocked: [EUnlockId.chapters, EUnlockId.pets, EUnlockId.guildWar] });

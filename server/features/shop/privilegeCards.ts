@@ -1,5 +1,6 @@
 import { EItemId } from '../../../src/core/Enums';
 import { CMD, serverproto } from '../../../src/net/schema';
+import { EXPERIENCE_CARD, hastensLevels } from '../../../src/shop/privilege/privilegeRules';
 import type { Feature } from '../../game/Feature';
 import { part, type Role } from '../../game/Role';
 import { daily } from '../../game/renewing';
@@ -15,9 +16,6 @@ import { isUnlocked } from '../unlocks';
 import { roleLevel } from './progress';
 
 const { ErrorCode, PayGoodsType, Privilege, TaskEvent } = serverproto;
-
-/** The card that adds experience to equipment that is broken down. */
-const EXPERIENCE_CARD = 1;
 
 /** By card type. Monsters count from the purchase on. */
 const cardsOf = part<Record<number, { curLevel: number; killCount: number }>>('privilegeCards', () => ({}));
@@ -91,9 +89,9 @@ export const privilegeCards: Feature = {
         const cards = cardsOf(turn.role);
         const met = numberGroups(BuyCondition).every(([type = 0, level = 0]) => (cards[type]?.curLevel ?? 0) >= level);
         if (!met || (Fun && !isUnlocked(turn.role, Fun))) refuse(ErrorCode.ERROR_PAY_NOT_OPEN);
-        // The other one shortens the anvil's upgrades. Its last level has none.
-        const isUseful = Type === EXPERIENCE_CARD || turn.game.tables.row('ChestLvCfg', chestOf(turn.role).level + 1);
-        if (cards[Type] || !isUseful) refuse(ErrorCode.ERROR_SHOP_MAX_BUY_NUM);
+        const role = Boolean(turn.game.tables.row('RoleLvCfg', roleLevel(turn) + 1));
+        const anvil = Boolean(turn.game.tables.row('ChestLvCfg', chestOf(turn.role).level + 1));
+        if (cards[Type] || !hastensLevels(Type, { role, anvil })) refuse(ErrorCode.ERROR_SHOP_MAX_BUY_NUM);
         return payGood(turn.game.tables, goodsId);
       },
       deliver(turn, { goodsId }) {

@@ -454,15 +454,22 @@ test('condition packs close in time, rest, and come back dearer after a purchase
   expect(open()).toEqual([[1, 4]]);
 });
 
-test('the card that shortens upgrades is sold while the anvil has any ahead', async () => {
-  await enter({ commands: ['setpricount 1 9999999'] });
+test.each([
+  ['the card that shortens upgrades', 'the anvil', 4002, { role: 0, anvil: 1 }],
+  ['the experience card', 'the role', 4001, { role: 1, anvil: 0 }],
+  ['the experience card, which leads to the other one,', 'the anvil', 4001, { role: 0, anvil: 1 }],
+])('%s is sold while %s has levels ahead', async (_card, _of, goodsId, ahead) => {
+  await enter({ commands: goodsId === 4002 ? ['setpricount 1 9999999'] : [] });
   client.send(CMD.CS_PRIVILEGE_RIGHT_UPGRADE_REQ, { pCardType: 1 });
-  const last = server.game.tables.rows('ChestLvCfg').length;
-  const payAt = (level: number) => {
-    inRole(({ role }) => Object.assign(chestOf(role), { level }));
-    return pay(Shop.privileges, 4002);
+  const { tables } = server.game;
+  const payWith = (left: typeof ahead) => {
+    inRole(({ role }) => {
+      growth(role).level = tables.rows('RoleLvCfg').length - left.role;
+      chestOf(role).level = tables.rows('ChestLvCfg').length - left.anvil;
+    });
+    return pay(Shop.privileges, goodsId);
   };
-  expect([await payAt(last), await payAt(last - 1)]).toEqual([ErrorCode.ERROR_SHOP_MAX_BUY_NUM, 0]);
+  expect([await payWith({ role: 0, anvil: 0 }), await payWith(ahead)]).toEqual([ErrorCode.ERROR_SHOP_MAX_BUY_NUM, 0]);
 });
 
 test('the experience card adds its share so many times a day', async () => {

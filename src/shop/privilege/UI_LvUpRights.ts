@@ -13,7 +13,8 @@ import { PopWindow } from '../../ui/window/PopWindow';
 import { PayData } from '../pay/PayData';
 import { yuan } from '../ShopWindow';
 import type { LevelEntry } from './Item_rights_lvup';
-import { EXPERIENCE_CARD, GetItemStateByLv, levelsOf, presentLevel, seenFlags } from './privilegeLevels';
+import { GetItemStateByLv, levelsOf, presentLevel, seenFlags } from './privilegeLevels';
+import { EXPERIENCE_CARD } from './privilegeRules';
 
 /** A privilege card with its ten levels. It is bought once; its levels open with the monsters beaten. */
 export class UI_LvUpRights extends PopWindow {

@@ -5,7 +5,8 @@ import { register, Sprite } from '../../engine';
 import { RoleData } from '../../hero/RoleData';
 import { openUINoTeam } from '../../ui/page/opening';
 import { UIbase } from '../../ui/window/UIbase';
-import { EXPERIENCE_CARD, presentLevel } from './privilegeLevels';
+import { isWanted, presentLevel } from './privilegeLevels';
+import { EXPERIENCE_CARD } from './privilegeRules';
 
 /** A privilege card's button on the main screen. It glows while the card is at work. */
 export class item_privilegeCard extends UIbase {
@@ -17,7 +18,7 @@ export class item_privilegeCard extends UIbase {
 
   override init(row: CellsOf<'PrivilegeCardCfg'>): void {
     this.row = row;
-    this.node.active = !row.Fun || player.isFunUnlock(row.Fun);
+    this.node.active = (!row.Fun || player.isFunUnlock(row.Fun)) && isWanted(row.Type);
     if (!this.node.active) return;
     this.part('icon', Sprite).path = row.EntIcon;
     this.on(COMMON_MSG.PRIVILEGE_CHANGE, this.showGlow);

@@ -3,11 +3,9 @@ import { En_PRIVILEGESTATE } from '../../core/Enums';
 import { TableHelper } from '../../core/TableHelper';
 import type { CellsOf } from '../../core/tables';
 import { RoleData } from '../../hero/RoleData';
+import { hastensLevels } from './privilegeRules';
 
 export type CardLevel = CellsOf<'PrivilegeCardDetailCfg'>;
-
-/** The card type that adds experience, so many times a day. The other one shortens the anvil's upgrades. */
-export const EXPERIENCE_CARD = 1;
 
 /** By card type: set once the player has looked at the card, which ends its red point until he signs out. */
 export const seenFlags: Record<number, string> = { 1: 'PrivilegePb.benefitCount', 2: 'PrivilegePb.benefitCount1' };
@@ -20,6 +18,14 @@ export function levelsOf(cardType: number): CardLevel[] {
 export function presentLevel(cardType: number): CardLevel | undefined {
   const level = RoleData.Instance.GetPrivilegeCardbyType(cardType)?.curLevel;
   return levelsOf(cardType).find(({ Level }) => Level === level);
+}
+
+/** Whether the player has the card or can still use one. Otherwise it is not on sale. */
+export function isWanted(cardType: number): boolean {
+  const { rolebase, roleChest } = RoleData.Instance;
+  const role = Boolean(TableHelper.getConfig('RoleLvCfg', rolebase.baseLevel + 1));
+  const anvil = Boolean(TableHelper.getConfig('ChestLvCfg', roleChest.level + 1));
+  return presentLevel(cardType) !== undefined || hastensLevels(cardType, { role, anvil });
 }
 
 export function GetItemStateByLv({ Type, Level, Unlock }: CardLevel): En_PRIVILEGESTATE {
