@@ -58,6 +58,21 @@ export function summonRequest(poolId: number, unlock: number, poolOf: (turn: Tur
   return whenOpen(unlock, handler);
 }
 
+/**
+ * Changes pieces that their owner needs no more into a currency. `rates` tell what one piece is worth. Gives the fields of
+ * the reply that tell the player of it.
+ */
+export function convertPieces(turn: Turn, currency: number, rates: readonly Amount[]) {
+  let sum = 0;
+  for (const { key, value } of rates) {
+    const pieces = holding(turn, key);
+    pay(turn, [{ key, value: pieces }]);
+    sum += pieces * value;
+  }
+  give(turn, [{ key: currency, value: sum }]);
+  return sum ? { convertReward: { [currency]: sum } } : undefined;
+}
+
 /** Takes tickets. Where the pool has a crystal price, each missing ticket costs its share of it. */
 function charge(turn: Turn, { row, sparPercent = 100 }: Pool, count: number): void {
   const [ticket = refuse(), spar] = amounts(row.Cost);

@@ -5,10 +5,10 @@ import { drawBy, pick } from '../../game/chance';
 import { refuse } from '../../game/requests';
 import { numberGroups } from '../../game/Tables';
 import type { Turn } from '../../game/Turn';
-import { type Amount, give, holding, pay } from '../items';
+import type { Amount } from '../items';
 import { privilege } from '../privileges';
 import { videoUse } from '../share';
-import type { Pool } from '../summon';
+import { convertPieces, type Pool } from '../summon';
 import { callsOf, cardsOf, levelRow, poolRow, showCards } from './collection';
 
 const { TaskEvent, Privilege } = serverproto;
@@ -28,19 +28,13 @@ function drawFrom(turn: Turn, odds: { HeroShow: string; IsCard: number; Quality:
   return drawn;
 }
 
-/** Pieces of cards at their last level become dust. Gives how much. */
-function convertSurplus(turn: Turn): number {
-  const { tables } = turn.game;
-  let dust = 0;
-  for (const card of Object.values(cardsOf(turn.role).owned)) {
+/** The pieces of cards at their last level, which become dust. */
+function surplusPieces({ game: { tables }, role }: Turn): Amount[] {
+  return Object.values(cardsOf(role).owned).flatMap(card => {
     const row = tables.row('CardCfg', card.configId);
-    if (!row || levelRow(tables, card)?.Cost) continue;
-    const pieces = holding(turn, row.CardPiece);
-    pay(turn, [{ key: row.CardPiece, value: pieces }]);
-    dust += pieces * (dustForPiece[row.Quality - 1] ?? 1);
-  }
-  give(turn, [{ key: EItemId.dust, value: dust }]);
-  return dust;
+    if (!row || levelRow(tables, card)?.Cost) return [];
+    return [{ key: row.CardPiece, value: dustForPiece[row.Quality - 1] ?? 1 }];
+  });
 }
 
 /** Draws by the odds that the client shows for the role's pool level. */
@@ -64,8 +58,7 @@ export function cardPool(turn: Turn): Pool {
     finish(count) {
       calls.total += count;
       showCards(turn);
-      const dust = convertSurplus(turn);
-      return dust ? { convertReward: { [EItemId.dust]: dust } } : undefined;
+      return convertPieces(turn, EItemId.dust, surplusPieces(turn));
     },
   };
 }

@@ -4,22 +4,21 @@ import { FREE_DRAW, QUALITY_ODDS, SUMMON_ROW, TALENT_TYPE } from '../../../src/p
 import { drawBy, pick } from '../../game/chance';
 import { refuse } from '../../game/requests';
 import type { Turn } from '../../game/Turn';
-import { amounts, give, pay } from '../items';
+import { type Amount, amounts } from '../items';
 import { videoUse } from '../share';
-import type { Pool } from '../summon';
+import { convertPieces, type Pool } from '../summon';
 import { levelRow, PIECES_A_DRAW, showTalents, talentsOf } from './books';
 
 const TOP_QUALITY = QUALITY_ODDS.length;
 /** How often a draw brings a whole book. */
 const WHOLE_BOOK = 0.05;
 
-/** Pieces of books at their last level become ink, one for each: half of what drawing them has cost. */
-function convertSurplus(turn: Turn): void {
-  for (const { bookId, bookLevel, pieces } of Object.values(talentsOf(turn.role).books)) {
-    if (levelRow(turn.game.tables, bookId, bookLevel)?.Cost !== 0) continue;
-    pay(turn, [{ key: bookId, value: pieces }]);
-    give(turn, [{ key: EItemId.xingkongmoshui, value: pieces }]);
-  }
+/** The pieces of books at their last level. Each becomes one ink: half of what drawing it has cost. */
+function surplusPieces({ game: { tables }, role }: Turn): Amount[] {
+  const complete = Object.values(talentsOf(role).books).filter(
+    ({ bookId, bookLevel }) => levelRow(tables, bookId, bookLevel)?.Cost === 0,
+  );
+  return complete.map(({ bookId }) => ({ key: bookId, value: 1 }));
 }
 
 export function talentPool(turn: Turn): Pool {
@@ -66,8 +65,8 @@ export function talentPool(turn: Turn): Pool {
     },
     events: [serverproto.TaskEvent.Talent_Summon],
     finish() {
-      convertSurplus(turn);
-      return showTalents(turn);
+      showTalents(turn);
+      return convertPieces(turn, EItemId.xingkongmoshui, surplusPieces(turn));
     },
   };
 }

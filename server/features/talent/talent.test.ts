@@ -85,14 +85,18 @@ test('the 200th draw is a legendary book, and all bring what their cards show, o
     Object.entries(record(client).talentBookList).map(([id, book]) => [id, book.pieces]),
   );
   let last = { key: 0, value: 0 };
+  let ink = 0;
   for (let times = 0; times < 20; times++) {
-    for (last of (await draw(10)(client)).reward) {
+    const { reward, convertReward } = await draw(10)(client);
+    ink += convertReward[33] ?? 0;
+    for (last of reward) {
       // The card of a new book has no count.
       shown[last.key] = last.key in shown ? shown[last.key]! + last.value : 0;
     }
   }
   expect(server.game.tables.row('ItemCfg', last.key)!.Quality).toBe(4);
-  expect([record(client).summonData!.exCount, record(client).summonItemCount]).toEqual([0, shown[700200]]);
+  expect([record(client).summonData!.exCount, record(client).summonItemCount]).toEqual([0, ink]);
+  expect(ink).toBe(shown[700200]);
   const pieces = Object.entries(record(client).talentBookList).map(([id, book]) => [id, book.pieces]);
   expect(Object.fromEntries(pieces)).toEqual({ ...shown, 700200: 0 });
 });

@@ -17,6 +17,8 @@ import { FREE_DRAW } from '../talentRules';
 import { showDrawPrice } from './DrawPrice';
 
 const ANIMATION_SECONDS = 2;
+/** Seconds for which the books are seen alone. */
+const LOOK_TIME = 1.5;
 
 /** Draws talent books for ink, crystals or a video. */
 export class UI_Talent_Get extends MiddleWindow {
@@ -95,12 +97,13 @@ export class UI_Talent_Get extends MiddleWindow {
 
   /** What was paid for is shown even when the window has closed meanwhile. */
   private async draw(count: number, free: boolean): Promise<void> {
-    const { reward } = await TalentData.summon(count, free);
+    const { reward, convertReward } = await TalentData.summon(count, free);
     if (hasNavigatedAway()) return GameMgr.Instance.showBought(reward);
     if (this.valid && !LocalStorage.get(ELocalStorage.talentNoAnim)) await this.makeGlyph();
     // Without a record the player has signed out during the animation.
-    if (reward.length && TalentData.roleTalent)
-      await Helper.openUI(reward.length > 1 ? 'UI_Talent_Summon' : 'UI_GetItem_Glyph', reward);
+    if (!reward.length || !TalentData.roleTalent) return;
+    const result = await Helper.openUI(reward.length > 1 ? 'UI_Talent_Summon' : 'UI_GetItem_Glyph', reward);
+    result?.scheduleOnce(() => GameMgr.Instance.showConverted(convertReward), LOOK_TIME);
   }
 
   private async makeGlyph(): Promise<void> {
