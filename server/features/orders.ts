@@ -35,13 +35,11 @@ interface Delivery {
 const accountOf = part('orders', () => ({
   /** Yuan paid in all. */
   total: 0,
-  /** The newest unpaid order by "shop type/goods", or by "shop type/goods/run" for what is sold in a run. */
-  unpaid: {} as Record<string, string>,
+  /** The newest unpaid order of each goods, and of each run in which they are sold. Read it with `unpaidOf`. */
+  unpaid: [] as string[],
   /** Deliveries of which the player may not have heard. */
   untold: [] as Delivery[],
 }));
-
-const goodsKey = ({ shopType, goodsId, run }: Order) => `${shopType}/${goodsId}${run ? `/${run}` : ''}`;
 
 /** Yuan that a role has paid in all. */
 export function totalPaid(role: Role): number {
@@ -97,24 +95,37 @@ function deliver(turn: Turn, order: Order, items = ordered(turn, order)): void {
   accountOf(turn.role).untold.push({ goodsId, itemList, heartbeats: telling(turn) });
 }
 
+/** Some stored roles have an object in place of the list. */
+const unpaidOf = (role: Role): string[] => Object.values(accountOf(role).unpaid);
+
+/** Takes the newest order for the same goods, in the same run, from the unpaid ones, and gives its number. */
+function takeUnpaid(turn: Turn, { shopType, goodsId, run }: Order): string | undefined {
+  const unpaid = unpaidOf(turn.role);
+  const found = unpaid.find(id => {
+    const order = stored.read(turn, id)?.order;
+    return order?.shopType === shopType && order.goodsId === goodsId && order.run === run;
+  });
+  accountOf(turn.role).unpaid = unpaid.filter(id => id !== found);
+  return found;
+}
+
 /**
  * Stores an order and gives its number. Asking again for the same goods gives the number of the unpaid order again,
  * whatever else is chosen or comes with them by now: so a limit cannot be passed by ordering twice, nobody pays twice
  * while his payment is late, and an abandoned one blocks nothing. Only another price needs another number.
  */
 function place(turn: Turn, order: Order): string {
-  const { unpaid } = accountOf(turn.role);
-  const formerId = unpaid[goodsKey(order)];
+  const formerId = takeUnpaid(turn, order);
   const isSame = formerId && stored.read(turn, formerId)?.order?.price === order.price;
   const id = isSame ? formerId : uidOf(turn.zone, ++counter.edit(turn).count);
   stored.edit(turn, id).order = order;
-  unpaid[goodsKey(order)] = id;
+  accountOf(turn.role).unpaid = [...unpaidOf(turn.role), id];
   return id;
 }
 
 /** At the end of a run, for goods that open the way to its rewards: who pays later gets those that he has reached. */
 export function updateOrders(turn: Turn, shopType: number, run: number, brings: readonly Amount[]): void {
-  for (const id of Object.values(accountOf(turn.role).unpaid)) {
+  for (const id of unpaidOf(turn.role)) {
     const order = stored.read(turn, id)?.order;
     if (order?.shopType === shopType && order.run === run) order.brings = brings;
   }
@@ -153,11 +164,8 @@ export function confirmOrder(game: Game, orderId: string): State {
       if (record.state !== 'unpaid') return record.state;
       record.order.time ??= record.time ?? 0;
       const turn = world.other(record.order.roleId);
-      const { unpaid } = accountOf(turn.role);
-      const key = goodsKey(record.order);
       // An order that was placed before the last purchase of the same goods may be beyond their limit.
-      const isNewest = Object.values(unpaid).includes(orderId);
-      delete unpaid[key];
+      const isNewest = takeUnpaid(turn, record.order) === orderId;
       record.state = work(turn, record.order, isNewest);
       return record.state;
     });

@@ -466,6 +466,9 @@ test.each([
   const { cpOrderId } = await place(shop, goodsId);
   server.controls!.grant(client.roleId, [{ key: 25, value: 100 }]);
   await sign(10001);
+  // As it was stored before orders were told apart by their run.
+  const unpaid = { [`${shop}/${goodsId}`]: String(cpOrderId) };
+  inRole(({ role }) => Object.assign(role.parts['orders'] as object, { unpaid }));
   expect((await place(shop, goodsId)).cpOrderId).toEqual(cpOrderId);
   expect([await buy(shop, goodsId), await buy(shop, goodsId)]).toEqual([0, E.ERROR_SHOP_MAX_BUY_NUM]);
 });
