@@ -88,12 +88,17 @@ function addPoints(turn: Turn, count: number, ending?: Pass): void {
   }
 }
 
+function reachedLevels(turn: Turn, { stateOf }: Pass, activityId: number) {
+  const { point } = stateOf(turn);
+  const levels = turn.game.tables.rows('ActivityPassCfg');
+  return levels.filter(({ ActivityId, Point }) => ActivityId === activityId && Point <= point);
+}
+
 /** Marks every reached level as claimed on the tracks that the role has, and gives the list of their rewards. */
-function takeRewards(turn: Turn, { stateOf }: Pass, activityId: number): Amount[] {
-  const state = stateOf(turn);
+function takeRewards(turn: Turn, of: Pass, activityId: number): Amount[] {
+  const state = of.stateOf(turn);
   const rewards: Amount[] = [];
-  for (const { Id, ActivityId, Point, Free, Luxury } of turn.game.tables.rows('ActivityPassCfg')) {
-    if (ActivityId !== activityId || Point > state.point) continue;
+  for (const { Id, Free, Luxury } of reachedLevels(turn, of, activityId)) {
     if (Id > state.baseLevel) {
       state.baseLevel = Id;
       rewards.push(...amounts(Free));
@@ -153,11 +158,9 @@ export const passes: Feature = {
       const ended = both.find(one => one.type === type);
       if (!ended) return;
       fetchTaskRewards(turn, ended);
+      const luxuries = reachedLevels(turn, ended, id).flatMap(({ Luxury }) => amounts(Luxury));
+      updateOrders(turn, ended.shop, start, summed(luxuries));
       const { point, active } = ended.stateOf(turn);
-      const reached = turn.game.tables
-        .rows('ActivityPassCfg')
-        .filter(({ ActivityId, Point }) => ActivityId === id && Point <= point);
-      updateOrders(turn, ended.shop, start, summed(reached.flatMap(({ Luxury }) => amounts(Luxury))));
       // The first level needs no points; it is not mailed to those who never took part.
       if (point || active) mailUnclaimed(turn, takeRewards(turn, ended, id), ended.mail);
       show(turn, ended);
