@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import { pay } from '../../server/features/items';
+import { videosLeft, videoUse } from '../../server/features/share';
 import { runCommand } from '../../server/game/commands';
 import type { Turn } from '../../server/game/Turn';
 import { withRole } from '../../server/testing/work';
@@ -7,6 +8,7 @@ import { ERechargeMonthId, EUnlockId, PayGoodsType } from '../core/Enums';
 import { TABLES_VERSION } from '../data/access/globalDescriptors';
 import { host } from '../engine';
 import type { HeadlessHost } from '../engine/host/headless';
+import { AnvilDta } from '../equip/anvil/AnvilDta';
 import { BagData } from '../equip/BagData';
 import { HeroData } from '../hero/heroes/HeroData';
 import { CMD } from '../net/schema';
@@ -50,6 +52,13 @@ const windows: [PageName, () => unknown, string | ((turn: Turn) => void)][] = [
   ['UI_LeaderList', () => Helper.openUI('UI_LeaderList'), buyCard(ERechargeMonthId.MONTH)],
   ['UI_AdventureAFK', () => Helper.openUI('UI_AdventureAFK'), buyCard(ERechargeMonthId.LIFE)],
   ['UI_LvUpRights', () => Helper.openUI('UI_LvUpRights'), 'setpricount'],
+  [
+    'UI_ReduceTime',
+    () => Helper.openUI('UI_ReduceTime'),
+    turn => {
+      while (videosLeft(turn, AnvilDta.Instance.reduceFuncId)) videoUse(turn, AnvilDta.Instance.reduceFuncId);
+    },
+  ],
 ];
 
 /** The texts of a window without its count-downs. */

@@ -271,7 +271,7 @@ export class RoleData extends RoleCounters {
 
   onInfoChange(notice: Pick<serverproto.SCRoleBaseInfoNtf, 'roleBase' | 'roleChest'>): void {
     const { GameEvent } = EventMgr.Instance;
-    if (notice.roleChest) this.roleChest = notice.roleChest;
+    if (notice.roleChest) this.onRoleChestUpdate({ chest: notice.roleChest });
     const next = notice.roleBase;
     if (!next) return;
     const { rolebase, isInit } = this;
@@ -354,7 +354,7 @@ export class RoleData extends RoleCounters {
     logger.log('升级了');
   }
 
-  private onRoleChestUpdate({ chest }: serverproto.SCRoleChestNtf): void {
+  private onRoleChestUpdate({ chest }: Pick<serverproto.SCRoleChestNtf, 'chest'>): void {
     const coins = this.roleChest.bossExchangeMoney;
     if (chest) this.roleChest = chest;
     this.dropAreaChange();
