@@ -65,11 +65,10 @@ export class OnlinePrizeData {
   }
 
   private onStartup({ roleOnlineReward }: serverproto.SCStartupInfoNtf): void {
-    this.roleRewards = roleOnlineReward ?? undefined;
-    EventMgr.Instance.GameEvent.Dispatch(ONLINE_MSG.INIT);
+    this.onChange({ data: roleOnlineReward });
   }
 
-  private onChange({ data }: serverproto.SCOnlineRewardsChangeNtf): void {
+  private onChange({ data }: Pick<serverproto.SCOnlineRewardsChangeNtf, 'data'>): void {
     this.roleRewards = data ?? undefined;
     EventMgr.Instance.GameEvent.Dispatch(ONLINE_MSG.CHANGE);
   }

@@ -298,7 +298,6 @@ export enum HERO_MSG {
 }
 
 export enum ONLINE_MSG {
-  INIT = 'ONLINE_INIT',
   CHANGE = 'ONLINE_CHANGE',
 }
 
