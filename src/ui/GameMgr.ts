@@ -102,11 +102,6 @@ export class GameMgr {
     else closed?.();
   }
 
-  /** Shows what has come in place of drawn pieces that nothing takes any more: counts by item id. */
-  showConverted(items: Readonly<Record<string, number>>): void {
-    this.showReward(Object.entries(items).map(([key, value]) => ({ key: Number(key), value })));
-  }
-
   /**
    * Shows what was paid for. Whoever has opened another window before it came is not interrupted: he sees it as soon as
    * nothing covers the main screen.

@@ -84,7 +84,7 @@ it('draws cost ink, then crystals, or a video; a refused draw leaves the window 
   await opened('UI_GetItem_Glyph');
 });
 
-it('the ink that came in place of pieces of complete books is shown after them', async () => {
+it('the ink that came in place of pieces of complete books is shown with them', async () => {
   const books = Array.from({ length: 72 }, (_, index) => `settalent ${700100 + 100 * index} 25`);
   await enter({ 33: 200 }, books);
   const before = ink();
@@ -92,8 +92,7 @@ it('the ink that came in place of pieces of complete books is shown after them',
   await tap('UI_Talent_Get', 'ten');
   await tap('UI_Talent_Get', 'btnGet');
   await opened('UI_Talent_Summon');
-  await opened('UI_GetItem');
-  expect(texts('UI_GetItem')).toContain(String(ink() - before + 200));
+  expect(text('UI_Talent_Summon', 'converted')).toBe(`满级专精的书页已转化为星空墨水×${ink() - before + 200}`);
 });
 
 it('who closes the draws during the animation sees the result at once, and draws again from there', async () => {

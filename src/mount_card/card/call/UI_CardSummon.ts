@@ -77,7 +77,7 @@ export class UI_CardSummon extends UIbase {
     CardsData.Instance.calling = false;
     this.scheduleOnce(() => {
       this.allowClicks(true);
-      if (progress) GameMgr.Instance.showConverted(reply.convertReward);
+      if (progress) this.showConverted(reply);
     }, LOOK_TIME);
   }
 
@@ -87,6 +87,12 @@ export class UI_CardSummon extends UIbase {
     this.nowTween?.stop();
     if (entry) await this.showProgressAdd(entry);
     else showGuarantee(this, cards.roleCardInfo?.guardCount ?? 0, totalAt());
+  }
+
+  /** What came in place of pieces that no card needs any more. */
+  private showConverted({ convertReward }: Reply): void {
+    const converted = Object.entries(convertReward).map(([key, value]) => ({ key: Number(key), value }));
+    if (converted.length) GameMgr.Instance.showReward(converted);
   }
 
   private async showProgressAdd({ before, after, beforeLv, afterLv }: SummonProgress): Promise<void> {

@@ -1,7 +1,7 @@
 import { prefab } from '../../../engine';
 import { TurningLight } from '../../../ui/effects/shine';
 import { Celebration, TapToClose, Text } from '../../../ui/kit';
-import { DrawnCard } from './item_talent_summon';
+import { ConvertedNote, DrawnCard } from './item_talent_summon';
 import { UI_GetItem_Glyph } from './UI_GetItem_Glyph';
 
 export default prefab(() => (
@@ -11,6 +11,7 @@ export default prefab(() => (
       <TurningLight size={720} />
       <Celebration title="恭喜获得" y={340} light={false} />
       <DrawnCard times={1.7} />
+      <ConvertedNote y={-240} />
     </node>
     <TapToClose name="closeBtn">
       <Text role="sceneSmall" text="点击空白处关闭" y={-380} opacity={190} />

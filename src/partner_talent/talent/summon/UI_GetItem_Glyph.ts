@@ -4,7 +4,7 @@ import { register } from '../../../engine';
 import { Effect_Enum, playSound } from '../../../ui/sound/SoundMgr';
 import { MiddleWindow } from '../../../ui/window/MiddleWindow';
 import { TalentData } from '../TalentData';
-import { type Drawn, isNewBook, item_talent_summon } from './item_talent_summon';
+import { type Drawn, isNewBook, item_talent_summon, showConverted } from './item_talent_summon';
 
 /** The result of a single draw. */
 export class UI_GetItem_Glyph extends MiddleWindow {
@@ -14,8 +14,9 @@ export class UI_GetItem_Glyph extends MiddleWindow {
 
   static Instance: UI_GetItem_Glyph | undefined;
 
-  override init(list: readonly Drawn[]): void {
+  override init(list: readonly Drawn[], ink = 0): void {
     playSound(Effect_Enum.getitem);
+    showConverted(this, ink);
     if (list[0]) this.part('item_talent_summon', item_talent_summon).init(list[0], isNewBook(list, 0));
   }
 

@@ -17,8 +17,6 @@ import { FREE_DRAW } from '../talentRules';
 import { showDrawPrice } from './DrawPrice';
 
 const ANIMATION_SECONDS = 2;
-/** Seconds for which the books are seen alone. */
-const LOOK_TIME = 1.5;
 
 /** Draws talent books for ink, crystals or a video. */
 export class UI_Talent_Get extends MiddleWindow {
@@ -102,8 +100,8 @@ export class UI_Talent_Get extends MiddleWindow {
     if (this.valid && !LocalStorage.get(ELocalStorage.talentNoAnim)) await this.makeGlyph();
     // Without a record the player has signed out during the animation.
     if (!reward.length || !TalentData.roleTalent) return;
-    const result = await Helper.openUI(reward.length > 1 ? 'UI_Talent_Summon' : 'UI_GetItem_Glyph', reward);
-    result?.scheduleOnce(() => GameMgr.Instance.showConverted(convertReward), LOOK_TIME);
+    const ink = convertReward[EItemId.xingkongmoshui];
+    await Helper.openUI(reward.length > 1 ? 'UI_Talent_Summon' : 'UI_GetItem_Glyph', reward, ink);
   }
 
   private async makeGlyph(): Promise<void> {

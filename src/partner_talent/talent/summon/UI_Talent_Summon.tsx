@@ -7,7 +7,7 @@ import { Effect_Enum, playSound } from '../../../ui/sound/SoundMgr';
 import { MiddleWindow } from '../../../ui/window/MiddleWindow';
 import { TalentData } from '../TalentData';
 import { showDrawPrice } from './DrawPrice';
-import { type Drawn, DrawnCard, isNewBook, item_talent_summon } from './item_talent_summon';
+import { type Drawn, DrawnCard, isNewBook, item_talent_summon, showConverted } from './item_talent_summon';
 
 const card = prefab(() => <DrawnCard />);
 /** Seconds between the cards as they appear. */
@@ -28,9 +28,10 @@ export class UI_Talent_Summon extends MiddleWindow {
     this.on(TALENT_MSG.CHANGE, () => showDrawPrice(this));
   }
 
-  override init(list: readonly Drawn[]): void {
+  override init(list: readonly Drawn[], ink = 0): void {
     playSound(Effect_Enum.getitem);
     showDrawPrice(this);
+    showConverted(this, ink);
     const qualities = list.map(({ key }) => TalentData.getTalentById(key)?.item?.config.Quality ?? 0);
     const best = Math.max(...qualities);
     const last = best >= RARE ? qualities.indexOf(best) : -1;

@@ -1,5 +1,6 @@
 import { type Element, Label, type NodeProps, register, whole } from '../../../engine';
 import { Tag, Text } from '../../../ui/kit';
+import type { GuiWindow } from '../../../ui/window/GuiWindow';
 import { UIbase } from '../../../ui/window/UIbase';
 import { BookIcon, item_talent_star } from '../item_talent_star';
 import { TalentData } from '../TalentData';
@@ -33,6 +34,15 @@ export class item_talent_summon extends UIbase {
     this.part('typeLab', Label).text = row?.typeLab ?? '';
     if (row) this.part('item_talent_star', item_talent_star).init(row);
   }
+}
+
+/** Says how much ink has come in place of pages of complete books. */
+export const ConvertedNote = (props: NodeProps): Element => <Text role="sceneSmall" name="converted" {...props} />;
+
+export function showConverted(owner: GuiWindow, ink: number): void {
+  const note = owner.part('converted', Label);
+  note.node.active = ink > 0;
+  note.text = `满级专精的书页已转化为星空墨水×${ink}`;
 }
 
 /** `times` makes it larger where it stands alone. Its words are drawn at that size: `scale` would blur them. */
