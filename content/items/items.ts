@@ -53,7 +53,7 @@ const currencies: Item[] = [
   item(EItemId.iron, 'iron', 3, '黑铁', '沉甸甸的金属，可升级鱼竿', { ItemJump: '9' }),
   item(EItemId.fishingcoin, 'fish_coin', 3, '渔币', '渔夫们之间流通的贝壳钱，可升级水族箱', { ItemJump: '9' }),
   item(EItemId.fishPondExp, 'fish_exp', 2, '钓鱼经验', '可提升渔场等级', { ...uncounted, ItemJump: '9' }),
-  item(EItemId.heroCoin, 'hero_coin', 3, '英雄币', '印着英雄头像的纪念币，可兑换英雄碎片', { ItemJump: '10' }),
+  item(EItemId.heroCoin, 'hero_coin', 3, '英雄币', '印着英雄头像的纪念币，可兑换英雄碎片和名望值', { ItemJump: '10' }),
   item(EItemId.heroCoinSenior, 'hero_coin_gold', 5, '高级英雄币', '闪耀的英雄纪念币，可兑换稀有英雄碎片', {
     ItemJump: '10',
   }),

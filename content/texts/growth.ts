@@ -17,7 +17,7 @@ export const growth: Record<string, string> = {
   txt_suit_tips_03: '穿戴套装后，套装效果将立即生效，是否穿戴？',
   BattleSpeed_Unlock: '激活月卡，或将掌勺阿福的好感度提升到20级，即可加速战斗',
   txt_herosummonshop_rule: numbered(
-    '招募英雄可获得英雄币，用于兑换英雄碎片。',
+    '招募英雄可获得英雄币，用于兑换英雄碎片和名望值。',
     '高级英雄币可兑换橙色及以上品质的英雄碎片。',
   ),
   UI_Title_Mount: '坐骑信息',
