@@ -1,5 +1,6 @@
 import { EItemId } from '../../src/core/Enums';
 import type { Turn } from '../game/Turn';
+import { isSpareRune } from './cards/collection';
 import { chestOf } from './chest';
 import { fishingOf } from './fish/state';
 import { isSpareHead } from './heads';
@@ -22,6 +23,7 @@ export const isSpare = (turn: Turn, itemId: number): boolean =>
   isSpareTraining(turn, itemId) ||
   isSpareHead(turn, itemId) ||
   isSpareSupply(turn, itemId) ||
+  isSpareRune(turn, itemId) ||
   isSpareMaterial(turn, itemId) ||
   !usefulPieces(turn, itemId);
 

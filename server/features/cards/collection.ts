@@ -3,7 +3,7 @@ import { CMD, type Properties, serverproto } from '../../../src/net/schema';
 import { part, type Role } from '../../game/Role';
 import { numberGroups, type Tables } from '../../game/Tables';
 import type { Turn } from '../../game/Turn';
-import { type Amount, amounts, counts, summed } from '../items';
+import { type Amount, amounts, counts, holding, summed } from '../items';
 import { videosLeft } from '../share';
 
 export const TICKET = serverproto.ResType.Res_CardSummonKey;
@@ -31,6 +31,15 @@ export function levelRow(tables: Tables, { configId, level }: Card) {
 
 export function stageRow(tables: Tables, { configId, stage }: Card) {
   return tables.find('CardStageCfg', { CardID: configId, StageLv: stage });
+}
+
+/** Whether an item can only break cards through, and the role has enough of it for all stages ahead. */
+export function isSpareRune(turn: Turn, itemId: number): boolean {
+  const { owned } = cardsOf(turn.role);
+  const taking = turn.game.tables.rows('CardStageCfg').filter(({ Cost }) => Cost.startsWith(`${itemId}:`));
+  const ahead = taking.filter(({ CardID, StageLv }) => StageLv >= (owned[CardID]?.stage ?? 1));
+  const needed = ahead.reduce((sum, { Cost }) => sum + amounts(Cost)[0]!.value, 0);
+  return taking.length > 0 && holding(turn, itemId) >= needed;
 }
 
 export function comboRow(tables: Tables, comboId: number, level: number) {

@@ -106,17 +106,18 @@ describe('item shops', () => {
     ['before', [], 0],
     [
       'at',
-      ['rodlevel 100', 'tanklevel 60', 'anvillevel 36', 'homelevel 20', 'homeworkers 10'],
+      ['rodlevel 100', 'tanklevel 60', 'anvillevel 36', 'homelevel 20', 'homeworkers 10', 'addres 104 1676'],
       ErrorCode.ERROR_SHOP_MAX_BUY_NUM,
     ],
   ])('materials are sold until nothing takes them any more: %s the last level', async (_, commands, error) => {
     await enter({ items: { 2: 1000 }, commands });
-    // Iron, fishing coins, speed crystals, and supplies of the territory with a little gold.
+    // Iron, fishing coins, speed crystals, supplies of the territory with a little gold, and the cards' first rune stones.
     for (const [shop, goods] of [
       [6, 60006],
       [6, 60007],
       [1, 10003],
       [1, 10010],
+      [1, 10013],
     ] as const)
       expect([goods, await buy(shop, goods)]).toEqual([goods, error]);
   });
