@@ -7,6 +7,7 @@ import { isSpareHead } from './heads';
 import { usefulPieces } from './heroes';
 import { type Amount, amounts } from './items';
 import { isSpareIllusion, isSpareTraining } from './mounts';
+import { isSparePotion } from './pet/state';
 import { isSpareSupply } from './territory/state';
 
 /** Whether an item only serves the upgrades of the anvil, the rod or the tank, which is at its last level. */
@@ -24,6 +25,7 @@ export const isSpare = (turn: Turn, itemId: number): boolean =>
   isSpareHead(turn, itemId) ||
   isSpareSupply(turn, itemId) ||
   isSpareRune(turn, itemId) ||
+  isSparePotion(turn, itemId) ||
   isSpareMaterial(turn, itemId) ||
   !usefulPieces(turn, itemId);
 

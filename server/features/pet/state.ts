@@ -1,4 +1,4 @@
-import { EUnlockId } from '../../../src/core/Enums';
+import { EItemId, EUnlockId } from '../../../src/core/Enums';
 import { CMD, type Properties, serverproto } from '../../../src/net/schema';
 import { FREE_REFRESH_AD, HELP_POSITIONS, PetGlobal } from '../../../src/pet/petRules';
 import { part, type Role } from '../../game/Role';
@@ -92,6 +92,13 @@ export const battlePetOf = (tables: Tables, role: Role): Pet | undefined =>
   knownPets(tables, role, [petsOf(role).battle])[0];
 
 export const helpersOf = (tables: Tables, role: Role): Pet[] => knownPets(tables, role, petsOf(role).help);
+
+/** Whether an item only raises pets, and the fighter and as many assistants as the role can have are at the last level. */
+export function isSparePotion({ game: { tables }, role }: Turn, itemId: number): boolean {
+  const { battle, help } = petsOf(role);
+  const grown = knownPets(tables, role, [battle, ...help]).filter(({ level }) => !tables.row('PetLvCfg', level + 1));
+  return itemId === EItemId.petexp && grown.length > helpPositionsOpen(tables, role);
+}
 
 export function addPet(role: Role, configId: number): Pet {
   const state = petsOf(role);

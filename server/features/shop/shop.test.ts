@@ -103,16 +103,26 @@ describe('item shops', () => {
   });
 
   test.each([
-    ['before', [], 0],
+    ['before', ['addpet 2401 499'], 0],
     [
       'at',
-      ['rodlevel 100', 'tanklevel 60', 'anvillevel 36', 'homelevel 20', 'homeworkers 10', 'addres 104 1676'],
+      [
+        'addpet 2401 500',
+        'rodlevel 100',
+        'tanklevel 60',
+        'anvillevel 36',
+        'homelevel 20',
+        'homeworkers 10',
+        'addres 104 1676',
+      ],
       ErrorCode.ERROR_SHOP_MAX_BUY_NUM,
     ],
   ])('materials are sold until nothing takes them any more: %s the last level', async (_, commands, error) => {
     await enter({ items: { 2: 1000 }, commands });
-    // Iron, fishing coins, speed crystals, supplies of the territory with a little gold, and the cards' first rune stones.
+    await client.ask(CMD.CS_PET_BATTLE_REQ, CMD.SC_PET_BATTLE_ACK, { petId: 1, opt: 1 });
+    // Potions, iron, fishing coins, speed crystals, supplies with a little gold, and the cards' first rune stones.
     for (const [shop, goods] of [
+      [1, 10006],
       [6, 60006],
       [6, 60007],
       [1, 10003],
