@@ -22,7 +22,7 @@ const pets: Omit<Board, 'limited'> = {
   common: [`${petrune}:5`, `${petexp}:500`],
   task: ['petLevel', 3],
 };
-const cards: Omit<Board, 'limited'> = { item: runeCard, common: ['7:20', '104:2'], task: ['cardLevel', 1] };
+const cards: Omit<Board, 'limited'> = { item: runeCard, common: ['106:1', '104:2'], task: ['cardLevel', 1] };
 const talents: Omit<Board, 'limited'> = { item: ink, common: [`${ink}:2`, `${ink}:3`], task: ['talentDraw', 1] };
 
 /** The activities 5001 to 5006. */
