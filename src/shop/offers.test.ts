@@ -408,11 +408,15 @@ it('the second privilege card is sold only with the first at level 5', async () 
 });
 
 it.each([
-  ['with levels of the anvil ahead', ['anvillevel 35'], [true, true]],
-  ['at all last levels with the first card', ['anvillevel 36', 'setpricount 1'], [true, false]],
-])('privilege cards are on show while the player has or can use them: %s', async (_, commands, shown) => {
-  await play.newPlayer({ level: 520, unlocked: [41, 42], commands });
-  expect([1, 2].map(place => part('UI_Main', `btn_group/btn_${place}`) !== undefined)).toEqual(shown);
+  ['without a card', [], [false, false]],
+  ['with the first card', ['setpricount 1'], [true, false]],
+])('privilege cards leave the main screen with the last level they hasten: %s', async (_, commands, left) => {
+  await play.newPlayer({ level: 520, unlocked: [41, 42], commands: ['anvillevel 35', ...commands] });
+  const shown = () => [1, 2].map(place => part('UI_Main', `btn_group/btn_${place}`) !== undefined);
+  expect(shown()).toEqual([true, true]);
+  await play.command('anvillevel 36');
+  await until(() => !shown()[1], 'the second card to leave');
+  expect(shown()).toEqual(left);
 });
 
 it('are not to be found in review mode', async () => {

@@ -57,6 +57,7 @@ export class MainWidgets extends Component {
     const { GameEvent } = EventMgr.Instance;
     GameEvent.Register(COMMON_MSG.FUN_UNLOCK, this.onUnlock, this);
     GameEvent.Register(COMMON_MSG.PRIVILEGE_CHANGE, this.UpdatePrivilegeRp, this);
+    GameEvent.Register(COMMON_MSG.ANVIL_LEVEL_UP, this.showBtnGroup, this);
     GameEvent.Register(COMMON_MSG.DATA_CHANGE, this.onDataChange, this);
     GameEvent.Register(COMMON_MSG.ON_MAIN_PET_INIT, this.placePetBubble, this);
     GameEvent.Register(DRAMA_MSG.EVENT, this.onDrama, this);
