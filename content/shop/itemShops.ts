@@ -137,8 +137,8 @@ const shops: Shop[] = [
     Unlock: '5:0',
     opensWith: 17,
     goods: [
-      sells(50003, '104:10', 50),
-      sells(50004, '105:10', 150),
+      sells(50003, '104:10', 50, weekly(99)),
+      sells(50004, '105:10', 150, weekly(99)),
       sells(50005, '106:10', 400, weekly(20)),
       sells(50006, '107:10', 1000, weekly(10)),
     ],
