@@ -6,7 +6,7 @@ import { happen } from '../../game/events';
 import { numberGroups } from '../../game/Tables';
 import type { Turn } from '../../game/Turn';
 import { prepareRole, type RoleSetup } from '../../testing/prepareRole';
-import type { TestClient } from '../../testing/TestClient';
+import { TestClient } from '../../testing/TestClient';
 import { type TestServer, testServer } from '../../testing/testServer';
 import { caughtUp, tasksOfType, withRole, withWorld, ZONE } from '../../testing/work';
 import { amounts, holding, summed } from '../items';
@@ -442,6 +442,17 @@ test.each([
   await caughtUp(client);
   expect(client.last(CMD.SC_PAY_FOR_GOODS_NTF)!.itemList).not.toEqual([]);
   expect((await place(shop, goodsId)).cpOrderId).toEqual(next);
+});
+
+test('who has signed in on a day that has left the tables is not locked out when the run ends', async () => {
+  await enter();
+  expect(await sign(10001)).toBe(0);
+  inRole(({ role }) => {
+    (role.parts['passSignIn'] as { state: { dayFreeAwardIds: number[] } }).state.dayFreeAwardIds.push(1);
+  });
+  await wait(7 * DAY);
+  client = await TestClient.enter(server.port, 'guest');
+  expect(await sign(10001)).toBe(0);
 });
 
 test('a card call counts from nothing when it returns', async () => {

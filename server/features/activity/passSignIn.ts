@@ -1,4 +1,5 @@
 import { EAcitivityType } from '../../../src/core/Enums';
+import type { RawCells } from '../../../src/data/store/cells';
 import { CMD, serverproto } from '../../../src/net/schema';
 import { calendar } from '../../game/calendar';
 import type { Feature } from '../../game/Feature';
@@ -45,12 +46,11 @@ function dayRow(turn: Turn, id: number) {
 }
 
 /** Marks a day as signed on the tracks that the role has, and gives the list of what was still open. */
-function takeRewards(turn: Turn, id: number): Amount[] {
-  const { Free, Luxury } = turn.game.tables.row('ActivitySignCfg', id)!;
+function takeRewards(turn: Turn, { Id, Free, Luxury }: RawCells<'ActivitySignCfg'>): Amount[] {
   const { dayFreeAwardIds, dayLuxyAwardIds, isLuxy } = stateOf(turn);
   const take = (claimed: number[], reward: string) => {
-    if (claimed.includes(id)) return [];
-    claimed.push(id);
+    if (claimed.includes(Id)) return [];
+    claimed.push(Id);
     return amounts(reward);
   };
   show(turn);
@@ -61,9 +61,9 @@ function takeRewards(turn: Turn, id: number): Amount[] {
 export const passSignIn: Feature = {
   requests: [
     request(CMD.CS_BATTLE_PASS_SIGN_DAY_CLAIM_REQ, CMD.SC_BATTLE_PASS_SIGN_DAY_CLAIM_ACK, (turn, { SignId }) => {
-      const { Day } = dayRow(turn, SignId);
-      if (Day !== curDay(turn) && !stateOf(turn).dayFreeAwardIds.includes(SignId)) refuse(ERROR_BPSIGNIN_NOT_TIME);
-      const rewards = takeRewards(turn, SignId);
+      const day = dayRow(turn, SignId);
+      if (day.Day !== curDay(turn) && !stateOf(turn).dayFreeAwardIds.includes(SignId)) refuse(ERROR_BPSIGNIN_NOT_TIME);
+      const rewards = takeRewards(turn, day);
       if (!rewards.length) refuse(ERROR_ACTIVITIES_HAS_REWARD);
       return { rewardList: give(turn, rewards) };
     }),
@@ -72,10 +72,11 @@ export const passSignIn: Feature = {
       CMD.CS_BATTLE_PASS_SIGN_HISTORY_CLAIM_REQ,
       CMD.SC_BATTLE_PASS_SIGN_HISTORY_CLAIM_ACK,
       (turn, { SignId }) => {
-        if (dayRow(turn, SignId).Day >= curDay(turn)) refuse(ERROR_BPSIGNIN_NOT_TIME);
+        const day = dayRow(turn, SignId);
+        if (day.Day >= curDay(turn)) refuse(ERROR_BPSIGNIN_NOT_TIME);
         if (stateOf(turn).dayFreeAwardIds.includes(SignId)) refuse(ERROR_ACTIVITIES_HAS_REWARD);
         pay(turn, amounts(turn.game.tables.global(MAKE_UP_COST)));
-        return { rewardList: give(turn, takeRewards(turn, SignId)) };
+        return { rewardList: give(turn, takeRewards(turn, day)) };
       },
     ),
   ],
@@ -106,10 +107,11 @@ export const passSignIn: Feature = {
 
     activityEnded(turn, { type, start }) {
       if (type !== SIGNIN) return;
-      const { dayFreeAwardIds: signed } = stateOf(turn);
-      const luxuries = signed.flatMap(id => amounts(turn.game.tables.row('ActivitySignCfg', id)!.Luxury));
+      const { dayFreeAwardIds } = stateOf(turn);
+      const signed = turn.game.tables.rows('ActivitySignCfg').filter(({ Id }) => dayFreeAwardIds.includes(Id));
+      const luxuries = signed.flatMap(({ Luxury }) => amounts(Luxury));
       updateOrders(turn, EPayType_BPSignIn, start, luxuries);
-      const open = signed.flatMap(id => takeRewards(turn, id));
+      const open = signed.flatMap(day => takeRewards(turn, day));
       mailUnclaimed(turn, open, '无畏之路签到');
       show(turn);
     },
