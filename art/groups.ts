@@ -6,10 +6,10 @@ import { withOwnIds } from './svg/draw';
 /** Pixels from which on a picture has an image of its own. */
 const LARGE = 300_000;
 
-/** So many figures share a part that it is not worth loading with any one of them. */
+/** A part that this many figures share is not worth loading with any one of them. */
 const COMMON_PART = 9;
 
-/** What so many features show may turn up in any window. The code that they share counts for three. */
+/** What this many features show may turn up in any window. The code that they share counts for three. */
 const EVERYWHERE = 7;
 const SHARED_CODE = 'ui';
 

@@ -78,7 +78,7 @@ function addItemSources(items: AnyRow[], contents: Content[]): void {
   }
 }
 
-/** Names the tables by what is in them. Texts do not count: whoever still has the old ones plays by the same rules. */
+/** Names the tables by what is in them. Texts do not count: clients with the old ones play by the same rules. */
 function addVersion(bodies: Record<string, unknown>, named: Source[]): void {
   let version = versions.get(named);
   if (!version) {

@@ -20,7 +20,7 @@ beforeAll(async () => {
 });
 afterAll(() => server.stop());
 
-/** A new player who does what the main task asks for and nothing more. He wears a piece whose slot is empty or worse. */
+/** A new player who does only what the main task asks for, and wears a piece whose slot is empty or worse. */
 class Newcomer {
   constructor(private readonly client: TestClient) {}
 
@@ -47,7 +47,7 @@ class Newcomer {
     }
   }
 
-  /** The share of a hundred battles that his real attributes win. */
+  /** The share of a hundred battles that the player's real attributes win. */
   chance(levelId: number): number {
     const attributes = this.roleBase.battleAttrList.map(({ key, value }) => ({ key, value: Number(value) }));
     const sides = { self: { npcId: 110001, attributes }, target: levelOpponent(tables, levelId) };
@@ -77,7 +77,7 @@ test.each(['ann', 'bo', 'cy'])('newcomer %s wins the first levels when the main 
       // The first victory must not do the tasks that ask for role levels.
       if (next === 10001) expect(player.roleBase.baseLevel).toBeLessThan(3);
     }
-    // He does without the anvil, the job stage and pets, which would only make him stronger.
+    // Newcomers do without the anvil, the job stage and pets, which would only make them stronger.
     if ([ANVIL, JOB_STAGE, ...PETS].includes(event!)) client.command(`setmtask ${step.FollowTask}`);
     else while (!(await player.claim(step.TaskId))) await player.openChest();
   }

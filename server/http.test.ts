@@ -23,7 +23,7 @@ const signIn = (account: string, password: string) =>
 
 type Login = Record<'openid' | 'token' | 'access' | 'refresh', string>;
 
-test('a name gets its account with the first password, which opens the game and nothing else does', async () => {
+test('a name gets its account with the first password, and only that one opens the game', async () => {
   const first = await signIn('小星', '一二三四');
   expect(first.code).toBe(0);
   const { openid, token } = first.data as Login;

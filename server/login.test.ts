@@ -147,14 +147,14 @@ test('zones say who may come in', async () => {
   expect(await login('guest', 4)).toBe(ErrorCode.ERROR_SERVER_MAINTAIN);
   expect(await login('guest', 3)).toBe(ErrorCode.ERROR_ROLE_CAN_NOT_REGISTER);
   expect(await login('guest', 99)).toBe(ErrorCode.ERROR_SERVER_ERROR);
-  // Who has a role in a full zone still gets in.
+  // A player with a role in a full zone still gets in.
   await TestClient.enter(server.port, 'regular', 11);
   server.controls!.setZone(11, { state: 1 });
   expect(await login('regular', 11)).toBe(0);
   expect(await login('guest', 11)).toBe(ErrorCode.ERROR_ROLE_CAN_NOT_REGISTER);
 });
 
-test('whoever gets the number of a role that could not be stored is heard, also when the other one comes back', async () => {
+test('a player who gets the number of an unstored role is served, even when its first owner comes back', async () => {
   const own = await testServer({ residents: false, timers: false });
   const unlucky = await TestClient.connect(own.port);
   await unlucky.login('unlucky');

@@ -2,7 +2,7 @@ import { type ParseArgsConfig, parseArgs } from 'node:util';
 
 type Options = NonNullable<ParseArgsConfig['options']>;
 
-/** What was written behind a command. `--help` ends it with its usage, as does an option that it does not know. */
+/** What was written after a command. `--help` ends it with its usage, as does an option that it does not know. */
 export function readOptions<T extends Options>(usage: string, options: T) {
   try {
     const config = { allowPositionals: true, options: { ...options, help: { type: 'boolean' } } } as const;
@@ -16,7 +16,7 @@ export function readOptions<T extends Options>(usage: string, options: T) {
   }
 }
 
-/** Whoever ends npm means the program that it has started, which npm does not tell. */
+/** Ending npm is meant to end the program that it has started, but npm does not pass that on. */
 export function endWithNpm(stop: () => void): void {
   const { ppid } = process;
   if (process.env['npm_command']) setInterval(() => process.ppid === ppid || stop(), 500);

@@ -108,7 +108,7 @@ test('a swallowed reply leads to a resumed session, and play goes on', async () 
   expect(player.relinks).toEqual(['resume']);
   const next = player.ask(CMD.CS_GET_SERVER_TIME_REQ, CMD.SC_GET_SERVER_TIME_ACK);
   expect(await next).toMatchObject({ timeOffset: 28_800 });
-  // Pings follow one another in five seconds, and none leaves before there is a role.
+  // Pings leave every five seconds, but not before there is a role.
   await playUntil(() => requestsOf(player, 'CS_PING_REQ').length > 5);
   expect(server.controls!.requests().filter(({ name, roleId }) => name === 'CS_PING_REQ' && !roleId)).toEqual([]);
   player.ws.end();
@@ -128,7 +128,7 @@ test('moving the clock reaches the client with the next heartbeat', async () => 
   player.ws.end();
 });
 
-test('when the server stops, a minute is tried before the player learns of it', async () => {
+test('when the server stops, the client keeps trying for a minute before the player learns of it', async () => {
   const other = await testServer();
   const player = new Player('last');
   await new Promise<void>(resolve => player.ws.connect(`ws://127.0.0.1:${other.port}`, resolve));

@@ -78,7 +78,7 @@ test('a fight costs stones, leaves a piece and names the next monster before the
   expect([(await fight(2)).equip.length, chest().chestKey]).toEqual([2, 100 - price]);
 });
 
-test('who can open several chests at a time gains nothing by choosing the monsters for it', async () => {
+test('a player who can open several chests at a time gains nothing by choosing the monsters for it', async () => {
   client.command('anvillevel 24');
   await grant([4, 1000]);
   const costs = new Set<number>();
@@ -148,7 +148,7 @@ test.each([
   expect(roleTask!.taskList.filter(({ taskType }) => taskType === 1)).toMatchObject([{ taskId: steps[3]!.TaskId }]);
 });
 
-test('who is beyond the last levels of tables that have become shorter has what the last ones bring', async () => {
+test('a player beyond the last levels of tables that have become shorter gets what the last ones bring', async () => {
   withRole(server, client.roleId, ({ role }) => {
     chestOf(role).level = 99;
     growth(role).level = 999;
@@ -158,7 +158,7 @@ test('who is beyond the last levels of tables that have become shorter has what 
   expect(plain((await breakDown(piece!.id)).itemList)).toEqual(amounts(EquipResolve));
 });
 
-test('who has finished the main line goes on with what a new version appends', async () => {
+test('a player who has finished the main line goes on with what a new version appends', async () => {
   const [first, second] = tables.rows('MainTaskCfg');
   const row = tables.row.bind(tables);
   const short = vi.spyOn(tables, 'row').mockImplementation((name, id) => {
@@ -254,7 +254,7 @@ test('idle time pays its rate, at most for a day, and chests arrive by the hour'
   await claim(3);
   await wait(20);
   expect(plain((await claim(2)).rewardList)).toContainEqual({ key: 1, value: 1 });
-  // Who claims every other minute gets no less than who waits.
+  // Claiming every other minute brings no less than waiting.
   const claimed: Amount[] = [];
   for (let time = 0; time < HOUR; time += 120) {
     await wait(120);
@@ -391,11 +391,11 @@ test('pieces bring heroes in; the chosen one is shown and fights', async () => {
   const health = () => Number(base().battleAttrList.find(({ key }) => key === serverproto.Attr.BaseMaxHp)!.value);
   const before = health();
   expect((await raise()).error).toBe(0);
-  // At his first level only the first of his passives counts, and that is not his health.
+  // At the hero's first level only the first passive counts, and that one does not raise health.
   expect(health()).toBe(before);
   const reward = (configId: number) =>
     client.ask(CMD.CS_HERO_POINT_REWARD_REQ, CMD.SC_HERO_POINT_REWARD_ACK, { configId });
-  // He brings the points for one reward.
+  // The hero brings the points for one reward.
   expect([(await reward(1)).error, (await reward(2)).error]).toEqual([0, ErrorCode.ERROR_FAIL]);
   const renown = held(server, client, 21);
   for (let level = 1; level < 5; level++) expect((await raise()).error).toBe(0);

@@ -21,7 +21,7 @@ async function rate(client: TestClient, ask: (count: number) => Promise<unknown>
   return Math.round(answered / SECONDS);
 }
 
-/** From the login of a player with everything open, after the server was off for thirty days, to his whole role. */
+/** From the login of a player with everything open, after the server was off for thirty days, to the whole role. */
 async function catchUp(): Promise<number> {
   const server = await testServer({ stranger: false });
   await (await prepareRole(server, 'bench', { level: 100, unlocked: 'all' })).close();

@@ -21,7 +21,7 @@ const FOLDER = 'out/browsers';
 
 const RANKING = 'tap UI_ArenaMain/btn_rank; see UI_Rank/item_rank 45; tap UI_Rank/btn_close';
 
-/** Steps of `npm run play`, by what a player does, and what happens to him just before. */
+/** Steps of `npm run play`, by what a player does, and what happens just before. */
 const visit: [deed: string, steps: string, trouble?: (line: Line, tab: Tab) => unknown][] = [
   ['strikes', 'shot NAME-main; tap Btn_Stake; see UI_Equip_Wear 30; shot NAME-piece'],
   ['wears a piece', 'tap UI_Equip_Wear/Btn_wear; see UI_Main/item_equipGrid/Equip'],
@@ -46,7 +46,7 @@ const visit: [deed: string, steps: string, trouble?: (line: Line, tab: Tab) => u
   ],
 ];
 
-/** The player looks at something else on his phone, which closes the game's connection. */
+/** The player looks at something else on the phone, which closes the game's connection. */
 async function leave(line: Line, tab: Tab): Promise<void> {
   const turn = (state: string) =>
     tab.evaluate(`(Object.defineProperty(document, 'visibilityState', { value: '${state}', configurable: true }),

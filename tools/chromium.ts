@@ -72,8 +72,9 @@ export async function launchChromium(): Promise<Browser> {
       '--ignore-gpu-blocklist',
       '--disable-quic',
       '--mute-audio',
-      // Whoever steers a browser is told where errors come from, also caught ones. Without line numbers from the start it
-      // reads the whole file again for that, up to a fifth of the time until the login form, which no player waits for.
+      // A browser under remote control reports where errors come from, even caught ones. Without line numbers from the
+      // start it reads the whole file again for that, up to a fifth of the time until the login form, which no player
+      // waits for.
       '--js-flags=--no-enable-lazy-source-positions',
     ],
   });

@@ -1,4 +1,4 @@
-/** What the name records of a font hold that tell it from others. Records of other kinds stay as they are. */
+/** By kind, the name records that tell a font from others, and what they hold. Other records stay as they are. */
 const names: Record<number, (name: string) => string> = {
   /** Family. */
   1: name => name,

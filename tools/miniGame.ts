@@ -106,7 +106,7 @@ export function packageProblems(folder: string): string[] {
   ];
 }
 
-/** The bundles' files that belong into the package, by the names that the game knows them under. */
+/** The bundles' files that belong in the package, by the names that the game knows them under. */
 async function packagedFiles(): Promise<Map<string, { name: string; data: Uint8Array }>> {
   const files = new Map<string, { name: string; data: Uint8Array }>();
   const lists = readdirSync(BUNDLES).filter(file => file.endsWith('.json'));

@@ -89,8 +89,8 @@ function withOtherCards(side: BattleSide, random: () => number): BattleSide {
 }
 
 /**
- * Fights of equals, each hero against himself: rounds, uses of his own skill by each, the share that the quicker one
- * wins, and that of the player, who may have more of some attributes.
+ * Fights of equals, each hero against a double: rounds, uses of the hero's own skill by each, the share that the
+ * quicker one wins, and that of the player, who may have more of some attributes.
  */
 function duel(step: number, battles: number, seed: number, more: KeyValue[]) {
   const random = seededRandom(seed);

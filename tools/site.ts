@@ -45,7 +45,7 @@ export async function serveSite(options: SiteOptions): Promise<Site> {
     }
     await beforePage?.();
   };
-  /** One build at a time; who comes meanwhile waits for it. */
+  /** One build at a time; requests that come meanwhile wait for it. */
   const fresh = (page: string): Promise<void> => {
     const ready = last.then(() => refresh(page));
     last = ready.catch(() => {});

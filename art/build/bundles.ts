@@ -51,7 +51,7 @@ interface Done {
 
 async function runJob(job: SheetJob, folder: string, pool: WorkerPool): Promise<void> {
   const sheet = await pool.run<DrawnSheet>({ pack: job });
-  // Another run may be drawing the same: whoever is first puts the finished folder in its place.
+  // Another run may be drawing the same: the first to finish puts its folder in place.
   const own = `${folder}~${process.pid}`;
   await mkdir(own, { recursive: true });
   const write = async (pixels: Pixels) => {

@@ -133,7 +133,7 @@ materials.forEach((material, tier) => {
     itemPictures[`Equip/ic_equip${two(tier + 1)}_${two(slot + 1)}`] = () => gearIcon(draw(material, tier));
   });
 });
-// What belongs into a slot, pressed into its wood.
+// What belongs in a slot, pressed into its wood.
 gear.forEach((draw, slot) => {
   const body = imprint(draw(materials[0]!, 0));
   itemPictures[`Equip/slot_${slot + 1}`] = () => ({ width: SIZE, height: SIZE, body, sheet: 'gear', scale: 1 });

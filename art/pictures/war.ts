@@ -52,7 +52,7 @@ function canyon(): Picture {
   return { width, height, body, round: 16, sheet: 'posters' };
 }
 
-/** From above: the enemy's dry bank, the river, and the own green bank. */
+/** From above: the enemy's dry bank, the river, and the green bank of the player's side. */
 function field(): Picture {
   const height = 1038;
   const middle = height / 2;

@@ -423,7 +423,7 @@ function fight(): Wave[] {
   return piece.finish(0.16, -19, 1.4);
 }
 
-/** The parts of a piece by their paths in the bundle "Sound". Whoever asks for one has all of it played, once. */
+/** The parts of a piece by their paths in the bundle "Sound". Asking for one has all of it played, once. */
 function partsOf(name: string, count: number, compose: () => Wave[]): [string, () => Wave][] {
   let parts: Wave[] | undefined;
   return Array.from({ length: count }, (_, i) => [

@@ -39,7 +39,7 @@ const passes: Pass[] = [
   },
 ];
 
-/** What each of so many luxury rewards is worth in crystals. */
+/** What each of `count` luxury rewards is worth in crystals. */
 const shareOf = (yuan: number, percent: number, count: number) => (yuan * CRYSTALS_A_YUAN * percent) / 100 / count;
 
 function levels({ ActivityId, firstId, prizes, points, RMB, Value, PayGoodId }: Pass): ContentRow<'ActivityPassCfg'>[] {

@@ -31,7 +31,7 @@ export const featureSteps: [round: number, step: Step][] = [
   [2, ['竞技场挑战1次', '9:1', give([2, 30], [102, 5])]],
   [6, ['竞技场挑战3次', '9:3', give([2, 30], [102, 10])]],
   [4, ['通关试炼塔10层', '14:10', give([2, 50], [9, 1000])]],
-  // Who has time casts all his baits every day, so each step pays for those of the next.
+  // Players with time cast all their baits every day, so each step pays for those of the next.
   [7, ['通关试炼塔20层', '14:20', give([2, 50], [156, 3])]],
   [14, ['通关试炼塔60层', '14:60', give([2, 100], [9, 4000])]],
   [22, ['通关试炼塔100层', '14:100', give([2, 100], [9, 8000])]],

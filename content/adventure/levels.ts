@@ -107,7 +107,7 @@ export const LevelCfg: ContentRow<'LevelCfg'>[] = range(1, STEPS).map(step => {
 export const BossLvCfg: ContentRow<'BossLvCfg'>[] = range(1, LADDER_BOSSES).map(boss => {
   const { id } = bosses[(boss - 1) % bosses.length]!;
   const price = 8 + 2 * Math.round((23 * (boss - 1)) / (LADDER_BOSSES - 1));
-  // His company is that of the boss of the chapter in which players meet him.
+  // Its company is that of the boss of the chapter in which players meet it.
   const step = Math.round(ladderStep(boss));
   const chapter = Math.min(chapters.length, Math.ceil(step / 10));
   return {

@@ -155,7 +155,7 @@ export const GMTool: NonNullable<Content['GMTool']> = {
           'fununlock',
           FunUnlockCfg.map(({ Id }) => String(Id)),
         ),
-        // Who wants everything at once wants no introductions to it.
+        // Those who want everything at once want no introductions to it.
         ...orders('custom', ['unlock']),
       ],
     },

@@ -76,7 +76,7 @@ test('a typical player wins most levels and has to try for the bosses', () => {
   }
 });
 
-test('the leaders and bosses of the chapters have more of what their tags say than whoever stands before them', () => {
+test('the leaders and bosses of the chapters have more of what their tags say than the enemy before them', () => {
   const rates = ['vampRate', 'critRate', 'avoidRate', 'comboRate', 'counterRate', 'stunRate'] as const;
   const packs = new Map(bodies.AttributePackCfg.map(pack => [pack.Id, pack]));
   const untrue = bodies.LevelCfg.flatMap(({ Id, label, AttributePackID }, index, levels) => {

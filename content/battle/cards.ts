@@ -183,7 +183,7 @@ const cardRecipes: Record<number, (stage: number) => Recipe> = {
     desc: `每场战斗可复活${value('1')}次，恢复${percent(2 + 0.2 * s)}最大生命，并有${value('20%')}概率使对手眩晕`,
     on: EVENT.ENTER_BATTLE,
     effects: [change('reBornCount', 1)],
-    // Who falls before his turn loses it, and that is mostly the slower one: the stun can make up for it.
+    // A fighter who falls before acting loses the turn, and that is mostly the slower one: the stun can make up for it.
     also: [{ on: EVENT.REVIVE, effects: [recover(2 + 0.2 * s), stun(20)] }],
   }),
   50002: s => always('eclipse', `战斗中对手的攻强降低${percent(3 + 0.4 * s)}`, change('atk', -(3 + 0.4 * s), 2)),

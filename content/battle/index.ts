@@ -29,7 +29,7 @@ const skills = joined([rules, heroSkills, monsterSkills, petSkills, collectionSk
  * | `AttributePackCfg` of enemies | levels: the `LevelCfg` id (chapter × 10000 + order, 10 × 10); chapter bosses 200000 + `BossLvCfg` id (1-52); tower 210000 + floor (1-210); robots 220000 + number (1-40); world bosses 310001-310017 |
  * | `AttributePackCfg` of bonuses | hero passives 2300NN × 10 + 1 to 5; hero buffs 260001-260023 (one for each hero); 240000-259999 are free for the modules of pet passives and tower buffs |
  *
- * Who waits at which level says `enemyAt` in `cast.ts`. Enemies are made from the strength that players are expected to
+ * `enemyAt` in `cast.ts` says who waits at which level. Enemies are made from the strength that players are expected to
  * have (`strength.ts`): role levels and equipment should lead to about these attributes. `npm run sim` shows what comes
  * of it.
  */

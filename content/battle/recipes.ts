@@ -11,7 +11,7 @@ import type { Content, ContentRow } from '../content';
 /** What a function does: its row, or the buff that it puts on somebody. Its id comes from the skill that uses it. */
 export type Effect = Omit<ContentRow<'FunctionCfg'>, 'Id'> & {
   buff?: BuffSpec;
-  /** Once the opposing hero carries so many marks, other effects take the place of this one. */
+  /** Once the opposing hero carries `count` marks, other effects take the place of this one. */
   marked?: { mark: number; count: number; effects: Effect[] };
 };
 

@@ -33,9 +33,9 @@ export interface Strength {
 }
 
 /**
- * By step: how many of his own blows a player's level and equipment let him bear, and how many he bears in all. The
- * collections bring attack sooner than life. After the adventure awakened pets raise all damage, and life keeps up.
- * Battles between equals last about half as many rounds.
+ * By step: how many of their own blows players can bear by level and equipment, and how many in all. The collections
+ * bring attack sooner than life. After the adventure awakened pets raise all damage, and life keeps up. Battles between
+ * equals last about half as many rounds.
  */
 const toughness: [step: number, blows: number][] = [
   [1, 7],
@@ -66,7 +66,7 @@ export function expectedPlayer(step: number): Strength {
 }
 
 /**
- * The share of the curve that a newcomer has when the main task sends him to the first levels: his slots are still
+ * The share of the curve that newcomers have when the main task sends them to the first levels: their slots are still
  * empty or hold the first thing that dropped. `server/firstLevels.test.ts` plays this.
  */
 const newcomer = [0.46, 0.68, 0.66, 0.64, 0.72, 0.78, 0.76, 0.74, 0.72, 0.72];
@@ -74,10 +74,10 @@ const newcomer = [0.46, 0.68, 0.66, 0.64, 0.72, 0.78, 0.76, 0.74, 0.72, 0.72];
 const CAUGHT_UP = 30;
 
 /**
- * By step: how far life and attack of a free player who uses every feature are ahead of the curve, counting what his
+ * By step: how far life and attack of free players who use every feature are ahead of the curve, counting what their
  * rates and skills are worth and leaving a fifth to spare. The leap after step 45 comes with the talents; after the
  * adventure, rates and resistances go on growing while those of enemies do not.
- * `npm run campaign -- --details` shows whether he meets his match.
+ * `npm run campaign -- --details` shows whether they meet their match.
  */
 const lead: [step: number, factor: number][] = [
   [10, 1],
@@ -113,7 +113,7 @@ export function playerAt(step: number): Strength {
  */
 const helped = (step: number): number => (step <= 10 ? 0.88 : 1) + 0.0066 * step;
 
-/** The blows that an enemy of build 1 takes from the player whom it meets, and gives him. */
+/** The blows that an enemy of build 1 takes from the player whom it meets, and deals in return. */
 const ENEMY_BLOWS = 6;
 
 /** What an enemy's attributes are, as a share of the player that it meets. */

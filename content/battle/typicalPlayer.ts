@@ -20,7 +20,7 @@ export function typicalPlayer(step: number, heroId = 110001): BattleSide {
     ...[vampRate, stunRate].map(key => ({ key, value: Math.round(rate / 3) })),
     { key: BASE_ATTR.maxMp, value: 1 },
   ];
-  // By step 100 he has got everything, however many chapters follow.
+  // By step 100 the player has everything, however many chapters follow.
   const progress = Math.min(1, step / 100);
   const { quality } = heroes.find(({ id }) => id === heroId)!;
   const stage = Math.ceil(progress * 5 * (quality - 1));

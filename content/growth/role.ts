@@ -19,11 +19,11 @@ function baseAttributes(share: number, level: number) {
 const expFromPiece = (level: number) => 5 + Math.floor(level / 4);
 const coinsFromPiece = (level: number) => 12 + 2 * Math.min(level, ADVENTURE_LEVELS);
 
-/** The most pieces that a level of the adventure's time takes: who plays little gets there near its end. */
+/** The most pieces that a level takes while the adventure lasts: those who play little get there near its end. */
 const MOST_PIECES = 930;
 
 /**
- * A level takes the breakdown of so many pieces, 3 at first. Income stops growing where the adventure ends, so the
+ * A level takes the breakdown of this many pieces, 3 at first. Income stops growing where the adventure ends, so the
  * count rises slowly from there on, and the last level still takes less than a day's stamina.
  */
 function piecesForLevel(level: number): number {

@@ -6,7 +6,7 @@ const FIRST_ID = 16001;
 /** The numbers at one place between the ":" of a cell's entries. */
 const idsIn = (cell = '', place = 0) => cell.split(';').map(entry => Number(entry.split(':')[place]));
 
-/** Whoever is short of an item is offered the boxes and pieces in his bag that may hold it. */
+/** Players who are short of an item are offered the boxes and pieces in their bags that may hold it. */
 export function boxSources(contents: readonly Content[]): Content {
   const items = contents.flatMap(({ ItemCfg = [] }) => ItemCfg);
   const drops = contents.flatMap(({ DropCfg = [] }) => DropCfg);

@@ -19,7 +19,7 @@ export const ItemJump: ContentRow<'ItemJump'>[] = [
   { Id: 14, Describe: '月卡', JumpType: 2, Path: 'UI_ValuePack_MonthLife:1', FunUnlock: 18 },
   { Id: 15, Describe: '终身卡', JumpType: 2, Path: 'UI_ValuePack_MonthLife:2', FunUnlock: 18 },
   { Id: 16, Describe: '限时礼包', JumpType: 4, HitKey: '活动期间，可在同名的限时礼包中购买' },
-  // Who lacks tickets is in the arena already.
+  // Players who lack tickets are in the arena already.
   { Id: 17, Describe: '恢复与购买', JumpType: 4, HitKey: '每2小时恢复1张，也可点竞技场里的“+”购买' },
   { Id: 18, Describe: '满级符文卡的多余碎片', JumpType: 3, Guide: 10, FunUnlock: 10 },
 ];

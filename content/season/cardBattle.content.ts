@@ -52,7 +52,7 @@ function chainRounds(SeasonId: number, firstId: number): ContentRow<'SeasonCardC
   });
 }
 
-/** Who guards each temple, and his weakness. */
+/** The guardian of each temple, and its weakness. */
 const guardians: Partial<Record<SeasonLook, [boss: number, weakness: number]>> = {
   shadow: [210010, 2],
   naga: [210004, 3],

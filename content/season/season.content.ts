@@ -142,7 +142,7 @@ const SeasonScheduleCfg = ladders.flatMap(([type, scoreItem, limit]) =>
       const { main, side } = goods[type];
       const Tab = Math.floor(step / ROWS) + 1;
       const crystals = neat(160 + 60 * Tab + 20 * (step % ROWS));
-      // Whoever is rewarded for spending crystals gets none back.
+      // Players who are rewarded for spending crystals get none back.
       const common = type === GOBLIN ? speedcrystal : spar;
       const isLast = step % ROWS === ROWS - 1;
       return {

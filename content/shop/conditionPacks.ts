@@ -3,7 +3,7 @@ import { partners } from '../battle/cast';
 import type { Content } from '../content';
 import { packFor, payGood, timesWorth } from './prices';
 
-/** The prices offered together. Whoever buys from an offer gets the next line the next time. */
+/** The prices offered together. After a purchase from one line, the next offer has the line below. */
 type Ladder = number[][];
 
 const from6: Ladder = [

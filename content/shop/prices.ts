@@ -50,7 +50,7 @@ const worth: Record<number, number> = {
 /** Items with their share of an offer's worth. */
 export type Shares = (readonly [id: number, weight: number])[];
 
-/** An item list worth at least so many crystals, which are shared out by the items' weights. */
+/** An item list worth at least this many crystals, which are shared out by the items' weights. */
 export function worthOf(crystals: number, ...items: Shares): string {
   const total = items.reduce((sum, [, weight]) => sum + weight, 0);
   return give(...items.map(([id, weight]) => [id, neat((crystals * weight) / total / worth[id]!, Math.ceil)] as const));

@@ -38,7 +38,7 @@ const shops = shopsAndGoods.flatMap(({ Id, Name, IsShow, ActShop, ShopShowType, 
         Describe: `${Name}${row.Proportion ? '特价' : ''}购买`,
         JumpType: EJumpType.goods,
         GoodsId: row.Id,
-        // A goods that is listed only with a function is refused before it opens.
+        // A product that is listed only with a function is refused before that opens.
         FunUnlock: Number(row.Condition?.split(':')[1] ?? 0),
         items: itemsOf(row.GoodsItem),
       }));

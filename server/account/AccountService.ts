@@ -43,7 +43,7 @@ function failure(code: number, msg: string): ServiceResult {
 
 const text = (value: unknown): string => (typeof value === 'string' ? value : '');
 
-/** The publisher's account service: who players are, what they need of help, and what the game reports of them. */
+/** The publisher's account service: who players are, the help they need, and what the game reports about them. */
 export class AccountService {
   /** The last analytics events, oldest first. */
   readonly events: TrackedEvent[] = [];

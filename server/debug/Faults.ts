@@ -16,7 +16,7 @@ export interface RecordedRequest {
 
 const KEPT = 1000;
 
-/** Troubles that can be brought about on purpose, and a memory of all requests. */
+/** Faults that can be caused on purpose, and a record of recent requests. */
 export class Faults {
   /** The last requests, oldest first. */
   readonly requests: RecordedRequest[] = [];

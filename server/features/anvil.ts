@@ -58,7 +58,7 @@ function endUpgradeIfDue(turn: Turn): void {
   showChest(turn);
 }
 
-/** For a card that is bought or raised while an upgrade runs: takes these percents off that, too. */
+/** For a card that is bought or raised while an upgrade runs: takes this percentage off that, too. */
 export function shortenUpgrade(turn: Turn, percent: number): void {
   const chest = chestOf(turn.role);
   const row = turn.game.tables.row('ChestLvCfg', chest.level);

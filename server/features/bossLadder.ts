@@ -60,7 +60,7 @@ function sweep(turn: Turn, isVideo: boolean) {
     return { error: error.code, adSwapCount: videosLeft(turn, VIDEO_SWEEP) };
   }
   happen(turn, TaskEvent.Boss_Challenge);
-  // Who has beaten the boss of his rank has no other to challenge until he is promoted.
+  // Players who have beaten the boss of their rank have no other to challenge until they are promoted.
   happen(turn, TaskEvent.Boss_Battle_Count);
   const stamina = { key: EItemId.stone, value: privilege(turn, Privilege.Boss_Extra_Reward) };
   const itemList = give(turn, summed([...amounts(row.SwapReward), stamina]));

@@ -118,7 +118,7 @@ describe('the arena', () => {
     }
     server.controls!.moveClock(2 * HOUR + 1);
     expect(await beatRobot()).toBe(0);
-    // The hour that is over when a ticket comes counts for the next.
+    // The hour that is left over when a ticket comes counts towards the next one.
     for (const hours of [3, 1]) {
       server.controls!.moveClock(hours * HOUR);
       expect(await beatRobot()).toBe(0);
@@ -145,7 +145,7 @@ describe('the arena', () => {
     }
   });
 
-  test('a beaten player finds the attack in his log and can avenge it once', async () => {
+  test('a beaten player finds the attack in the log and can avenge it once', async () => {
     await opponents();
     await begin(client, other.roleId);
     await report(other.roleId);
@@ -163,7 +163,7 @@ describe('the arena', () => {
     expect(await avenge(entry)).toMatchObject({ score: 1007, report: { battleLossScore: 13 } });
     expect((await avenge(entry)).error).toBe(ErrorCode.ERROR_FAIL);
 
-    // Who was far ahead loses more than a win would bring him, and gets all of it back.
+    // A player who was far ahead loses more than a win would bring, and gets all of it back.
     withWorld(server, world => arenaLadder.move(world, weekOf(world.now), other.roleId, 400));
     await opponents();
     await begin(client, other.roleId);
@@ -268,7 +268,7 @@ describe('the arena across servers', () => {
     return (await report()).errcode;
   }
 
-  test('takes five begun fights, and sells a further one only to who can pay', async () => {
+  test('takes five fights that were begun, and sells another only to a player who can pay', async () => {
     expect(await fight()).toBe(0);
     const scores = [client, other].map(who =>
       who.ask(CMD.CS_CROSS_ARENA_FIGHT_INFO_REQ, CMD.SC_CROSS_ARENA_FIGHT_INFO_RES).then(reply => reply.fightScore),
@@ -293,7 +293,7 @@ describe('the arena across servers', () => {
     expect(await buy()).toBe(0);
   });
 
-  test('the opponent in the middle brings the score of his seat, also to who has looked at another one meanwhile', async () => {
+  test('the opponent in the middle brings the score of that seat, even after a look at another one', async () => {
     await prepareRole(server, 'third', { level: 95, unlocked: [2, 12, 75] });
     const shown = await client.ask(CMD.CS_CROSS_ARENA_FIGHT_INFO_REQ, CMD.SC_CROSS_ARENA_FIGHT_INFO_RES);
     const opponentUid = String(shown.normalPlayer!.briefInfo!.uid);

@@ -28,7 +28,7 @@ function pickUp(turn: Turn, id: number): Piece {
   return fallen.splice(place, 1)[0]!;
 }
 
-/** Breaks a piece down that the role no longer has. Every piece gives the same at a role level. */
+/** Breaks down a piece that the role no longer has. At one role level, every piece gives the same. */
 function breakDown(turn: Turn): Amount[] {
   happen(turn, TaskEvent.Decompose_Equip_Count);
   const worth = amounts(turn.game.tables.levelRow('RoleLvCfg', growth(turn.role).level).EquipResolve);

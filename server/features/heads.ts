@@ -54,7 +54,7 @@ function show(turn: Turn): void {
   turn.changed(CMD.SC_HEAD_INFO_CHANGE_NTF, () => ({ roleHead: record(turn.role) }));
 }
 
-/** Unlocks a head or frame, or keeps one for longer that is only lent. */
+/** Unlocks a head or frame, or extends the time of one that is only lent. */
 function lend(turn: Turn, list: Owned, id: number, hours: number): void {
   const until = Math.max(list[id] ?? 0, turn.now);
   list[id] = hours ? until + hours * HOUR : FOR_EVER;

@@ -125,7 +125,7 @@ test.each([
   expect(withRole(server, client.roleId, turn => holding(turn, coin)) - before).toBe(5 * rate);
 });
 
-test('whoever has every hero at the last stage has earned every point reward', async () => {
+test('a player with every hero at the last stage has earned every point reward', async () => {
   const client = await prepareRole(server, 'collector', { unlocked: 'all' });
   const { tables } = server.game;
   const last = tables.rows('HeroPointRewardCfg').at(-1)!.Id;

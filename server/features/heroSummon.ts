@@ -13,7 +13,7 @@ import { type Pool, summonRequest } from './summon';
 const { TaskEvent, ResType } = serverproto;
 
 const POOL = 2;
-/** A hero is drawn as so many of its pieces, an item in such a number. */
+/** The pieces that a drawn hero brings, and the count of any other item. */
 const PIECES = 10;
 const ITEMS = 30;
 /** Hero coins that come with every draw. */
@@ -61,7 +61,7 @@ function heroPool(turn: Turn): Pool {
   return {
     row,
     draw: () => {
-      // Whoever is led to the tavern meets a hero there.
+      // A player who is led to the tavern meets a hero there.
       if (isFirst) {
         isFirst = false;
         return drawHero(turn, PURPLE);

@@ -51,7 +51,7 @@ const levelRow = (tables: Tables, { configId, level }: Hero) => {
   return tables.find('HeroLvCfg', { Quality: quality, Level: level });
 };
 
-/** All points that the role has earned. Its first hero came by himself. */
+/** All points that the role has earned. Getting its first hero earned none. */
 function pointsOf(role: Role, tables: Tables): number {
   return Object.values(heroesOf(role).owned).reduce((sum, { configId, stage }) => {
     const each = points[tables.row('HeroCfg', configId)?.Quality ?? 0] ?? 0;
@@ -80,7 +80,7 @@ function showHeroes(turn: Turn): void {
 const pieceOf = (tables: Tables, { configId }: Hero) =>
   Number.parseInt(tables.row('HeroCfg', configId)?.CardPiece ?? '', 10);
 
-/** How many more of an item the role has use for: of a hero's pieces what he himself and his breakthroughs still take. */
+/** How many more of an item the role has use for: of a hero's pieces, what he and his breakthroughs still take. */
 export function usefulPieces({ game: { tables }, role }: Turn, itemId: number): number {
   const hero = tables.row('HeroCfg', tables.row('ItemCfg', itemId)?.Objective ?? 0);
   if (!hero) return Number.POSITIVE_INFINITY;

@@ -10,7 +10,7 @@ import { drawFromPack } from './pieces';
 
 const { ErrorCode, ResType } = serverproto;
 
-/** What comes of using an item some times. `choices` are places in its list of options. */
+/** What comes of using an item `times` times. `choices` are places in its list of options. */
 function use(turn: Turn, itemId: number, times: number, choices: readonly number[]): Amount[] {
   const { tables } = turn.game;
   const row = tables.row('ItemCfg', itemId) ?? refuse(ErrorCode.ERROR_ITEM_NOT_FOUND);

@@ -121,7 +121,7 @@ function readsOtherPrices({ game, role }: Turn): boolean {
   return Boolean(tables) && tables !== game.tables.global(TABLES_VERSION);
 }
 
-/** Takes items away, or refuses when the role has too few, or when crystals would go at a price that he does not see. */
+/** Takes items away. Refuses when the role has too few, or when the player may see another price in crystals. */
 export function pay(
   turn: Turn,
   items: readonly Amount[],

@@ -75,7 +75,7 @@ test('mails expire by their templates, and the welcome mail comes only once', as
   expect((await list()).filter(({ configId }) => configId === 1)).toEqual([]);
 });
 
-test('what has ended while the player was away expires only after he has come', async () => {
+test('the days of a mail that came while the player was away count from the return', async () => {
   await client.close();
   withRole(server, client.roleId, turn => mailUnclaimed(turn, coins(5), 16));
   server.controls!.moveClock(100 * DAY);

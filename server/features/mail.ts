@@ -36,7 +36,7 @@ interface Mail {
   content: string;
   paramList: string[];
   state: number;
-  /** Milliseconds since 1970. It expires so many days later. 0 while it waits for its player to come. */
+  /** Milliseconds since 1970. The days until it expires begin then. 0 while it waits for its player to come. */
   beginTime: number;
   rewardList: Amount[];
 }
@@ -67,8 +67,8 @@ function remove(world: World, uid: string, goes: (mail: Mail) => boolean): numbe
 
 /**
  * Sends a mail to a role of any zone, online or not. Mail for anybody else, such as a resident, is dropped.
- * A full mailbox gives up the oldest mails that the player is done with. All others stay until they expire, as their
- * date tells him, also beyond the mailbox's size.
+ * A full mailbox gives up the oldest mails that the player is done with. All others stay until the date that they show,
+ * also beyond the mailbox's size.
  */
 export function sendMail(from: World, uid: string, letter: Letter): void {
   const { template = 0, args = [], title = '', content = '', items = [], time = from.now } = letter;
@@ -100,7 +100,7 @@ export function sendMail(from: World, uid: string, letter: Letter): void {
 
 /**
  * Mails a role what is its own, if there is anything. Jobs and others' work on the role also bring such mail while its
- * player is away: then it waits for him.
+ * player is away: then it waits for the next login.
  */
 export function mailEarned(turn: Turn, items: readonly Amount[], letter: Letter): void {
   const time = turn.isConnected(turn.role.id) ? turn.game.clock.now() : 0;

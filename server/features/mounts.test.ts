@@ -83,7 +83,7 @@ test('every unlocked mount adds its attribute, only the battle mount its special
   expect([brief.curMountId, detail.ridingId]).toEqual([202, 11]);
 });
 
-test('who has a riding level that is no longer in the tables can come back, at the last one', async () => {
+test('a player whose riding level is no longer in the tables can come back, at the last one', async () => {
   const client = await prepareRole(server, 'master', { unlocked: [3], commands: ['setriding 410'] });
   withRole(server, client.roleId, ({ role }) => Object.assign(role.parts['riding'] as object, { level: 500 }));
   const back = await TestClient.enter(server.port, 'master');
@@ -114,7 +114,7 @@ test.each([
   expect(await client.ask(CMD.CS_PAY_INFO_GET_REQ, CMD.SC_PAY_INFO_GET_ACK, manuals)).toMatchObject({ error });
 });
 
-test('no shop sells an illusion to who has it, and spare items in the bag turn into crystals', async () => {
+test('no shop sells an illusion to a player who has it, and spare items in the bag turn into crystals', async () => {
   const client = await prepareRole(server, 'boatman', { unlocked: 'all', items: { 2: 5000, 210: 1 } });
   const goods = server.game.tables.rows('ShopGoodsCfg').find(({ GoodsItem }) => GoodsItem === '210:1')!;
   const buy = () =>

@@ -18,7 +18,7 @@ const WAIT = 10 * MINUTE;
 const turnsADay = ({ game }: Turn) => game.tables.globalNumber(Global.claims, 3);
 
 const todayOf = daily<{ curCnt: number; nextTime: number }>('onlinePrize', (turn, last) => {
-  // Who has the wheel open at five o'clock, or watches the video for it, still gets his turn.
+  // A player who has the wheel open at five o'clock, or watches the video for it, still gets that turn.
   const isDue = last && last.curCnt < turnsADay(turn) && last.nextTime <= turn.now;
   return { curCnt: 0, nextTime: isDue ? last.nextTime : turn.now + FIRST_WAIT };
 });

@@ -14,7 +14,7 @@ const { ErrorCode } = serverproto;
 const SHOP = 900;
 const bought = part<Record<number, boolean>>('testShop', () => ({}));
 
-/** Sells each goods once, for as many yuan as its id says. Only those for 6 yuan let the player choose. */
+/** Sells all goods once each, for as many yuan as their ids say. Only those for 6 yuan let the player choose. */
 const testShop: Feature = {
   goods: {
     [SHOP]: {
@@ -55,7 +55,7 @@ test('an order is delivered once after its payment, also when its player has lef
   expect([confirm(cpOrderId), confirm(cpOrderId), account()]).toEqual(['delivered', 'delivered', [500, 6]]);
   client = await TestClient.enter(server.port, 'buyer');
   expect(Number(client.last(CMD.SC_STARTUP_INFO_NTF)!.roleBase!.totalRecharge)).toBe(6);
-  // He hears of it at every login until his heartbeats show that the news has come.
+  // The player hears of it at every login until heartbeats show that the news has arrived.
   const delivered = CMD.SC_PAY_FOR_GOODS_NTF;
   for (const beats of [1, 2]) {
     expect(client.last(delivered)).toMatchObject({ goodsId: 6, itemList: [{ key: 1, value: 500 }] });

@@ -35,7 +35,7 @@ interface Delivery {
 const accountOf = part('orders', () => ({
   /** Yuan paid in all. */
   total: 0,
-  /** The newest unpaid order of each goods, and of each run in which they are sold. Read it with `unpaidOf`. */
+  /** The newest unpaid order of each kind of goods, and of each run that sells them. Read it with `unpaidOf`. */
   unpaid: [] as string[],
   /** Deliveries of which the player may not have heard. */
   untold: [] as Delivery[],
@@ -78,7 +78,7 @@ function telling(turn: Turn): number {
   return connection.heartbeats;
 }
 
-/** What the player saw when he ordered, whatever an update has made of the goods since. */
+/** What the player saw when ordering, whatever an update has made of the goods since. */
 function ordered(turn: Turn, order: Order): readonly Amount[] {
   const items = goodsOf(turn, order.shopType).deliver(turn, order);
   return items.length ? (order.brings ?? items) : items;
@@ -112,7 +112,7 @@ function takeUnpaid(turn: Turn, { shopType, goodsId, run }: Order): string | und
 /**
  * Stores an order and gives its number. Asking again for the same goods gives the number of the unpaid order again,
  * whatever else is chosen or comes with them by now: so a limit cannot be passed by ordering twice, nobody pays twice
- * while his payment is late, and an abandoned one blocks nothing. Only another price needs another number.
+ * while a payment is late, and an abandoned one blocks nothing. Only another price needs another number.
  */
 function place(turn: Turn, order: Order): string {
   const formerId = takeUnpaid(turn, order);
@@ -123,7 +123,7 @@ function place(turn: Turn, order: Order): string {
   return id;
 }
 
-/** At the end of a run, for goods that open the way to its rewards: who pays later gets those that he has reached. */
+/** At the end of a run, for goods that open the way to its rewards: late payments still bring what was reached. */
 export function updateOrders(turn: Turn, shopType: number, run: number, brings: readonly Amount[]): void {
   for (const id of unpaidOf(turn.role)) {
     const order = stored.read(turn, id)?.order;
@@ -217,7 +217,7 @@ export const orders: Feature = {
     account.untold = account.untold.filter(delivery => heartbeats < delivery.heartbeats + PROOF);
   },
 
-  /** Paying takes the player out of the game, where phones cut its connection. */
+  /** Paying takes the player out of the game, and phones then cut its connection. */
   afterStartup(turn, { push }) {
     for (const delivery of accountOf(turn.role).untold) {
       delivery.heartbeats = telling(turn);

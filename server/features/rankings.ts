@@ -17,7 +17,7 @@ export interface Place {
   rank: number;
 }
 
-/** The score of a resident who has no stored one; 0 keeps him off the board. `period` is that of `during`. */
+/** The score of a resident who has no stored one; 0 keeps them off the board. `period` is that of `during`. */
 type ResidentScore = (world: World, resident: Resident, period: number) => number;
 
 /** Best first; of equal scores, the one that was reached first. */

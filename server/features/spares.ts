@@ -35,6 +35,6 @@ export function isUseful(turn: Turn, reward: string): boolean {
   return !item || !isSpare(turn, item.key);
 }
 
-/** How many packs with so many of an item the role has use for. */
+/** How many packs with this many of an item the role has use for. */
 export const usefulPacks = (turn: Turn, { key, value }: Amount): number =>
   isSpare(turn, key) ? 0 : Math.ceil(usefulPieces(turn, key) / value);

@@ -59,8 +59,8 @@ export function summonRequest(poolId: number, unlock: number, poolOf: (turn: Tur
 }
 
 /**
- * Changes pieces that their owner needs no more into a currency. `rates` tell what one piece is worth. Gives the fields of
- * the reply that tell the player of it.
+ * Changes pieces that their owner no longer needs into a currency. `rates` tell what one piece is worth. Gives the
+ * fields of the reply that tell the player of it.
  */
 export function convertPieces(turn: Turn, currency: number, rates: readonly Amount[]) {
   let sum = 0;

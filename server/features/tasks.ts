@@ -74,7 +74,7 @@ export function placeOf(tables: Tables, step: number): number | undefined {
 /** How far the role is with what a task asks for. */
 function measure(turn: Turn, { event, option, need }: Condition, from: number): number {
   const { role, game } = turn;
-  // Who has passed the whole adventure has nothing left to challenge there.
+  // A role that has passed the whole adventure has nothing left to challenge there.
   if (event === TaskEvent.Risk_Battle_Count && currentLevel(turn)?.Id === chaptersOf(role).levelId) return need;
   return game.measures[event]?.(role, option) ?? Math.max(0, timesOf(role, event, option) - from);
 }

@@ -36,7 +36,7 @@ const bestOf = part('tower', () => ({ floor: 0 }));
 const runOf = daily<Run>('towerRun', () => ({ floor: 1, buffs: [], choiceFloor: 0, offers: [] }));
 const fights = fightTickets<number>('tower');
 
-/** A resident gets about as high as his level carries him. Levels count for less once the adventure is over. */
+/** Residents get about as high as their levels carry them. Levels count for less once the adventure is over. */
 const board = ranking('tower', ({ game }, { level, luck }) => {
   if (level < unlockLevel(game.tables, EUnlockId.tower)) return 0;
   const floor = (Math.min(level, 160) + Math.max(0, level - 160) / 3) * (0.9 + 0.3 * luck);

@@ -8,7 +8,7 @@ import { World } from './World';
 export interface Job {
   /** Makes the job recur: at a time of the day or week, or at the next time after `world.now` that a function gives. */
   at?: TimeOfDay | ((world: World) => number | undefined);
-  /** A recurring job leaves out the times that lie more than these milliseconds back. By default it misses none. */
+  /** A recurring job leaves out the times that lie more than this many milliseconds back. By default it misses none. */
   catchUp?: number;
   /** A refusal undoes the run without being logged. */
   mayRefuse?: boolean;

@@ -14,8 +14,8 @@ interface Kept {
 }
 
 /**
- * What players were answered to requests that changed something, stored together with the changes. A client whose
- * connection broke sends again what it saw no reply to, and must not pay twice.
+ * The replies to requests that changed something, stored together with the changes. A client whose connection broke
+ * sends again what it saw no reply to, and must not pay twice.
  */
 export class Replies {
   private readonly records: Records<Kept>;

@@ -1,7 +1,7 @@
 import type { Random } from './chance';
 import type { Tables } from './Tables';
 
-/** A player whom the server makes up, so that arena, guild and ranks can be played alone. */
+/** A player made up by the server, so that arena, guild and ranks can be played alone. */
 export interface Resident {
   readonly uid: string;
   /** From 0; the lower, the stronger as a rule. */

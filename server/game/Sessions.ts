@@ -12,7 +12,7 @@ export interface Session {
   tables: string;
   /** Nothing until the account has a role in the zone. */
   roleId?: string;
-  /** Whoever takes the session to another connection must know it. */
+  /** Needed to take the session to another connection. */
   secret: string;
   connection?: Connection;
   /** When the connection went, on the clock of `performance`. */
@@ -39,7 +39,7 @@ export class Sessions {
     return this.byRole.get(roleId);
   }
 
-  /** Begins a session on a connection and sends away whoever was in the game with the same account. */
+  /** Begins a session on a connection and sends away any client that was in the game with the same account. */
   open(connection: Connection, openId: string, zone: number, client: string, tables: string): Session {
     this.leave(connection);
     const key = `${zone}/${openId}`;

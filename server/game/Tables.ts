@@ -30,7 +30,7 @@ export class Tables {
     return index.get(id) as RawCells<T> | undefined;
   }
 
-  /** The row of a level that somebody has reached. Whoever is beyond a list that has become shorter has its last one. */
+  /** The row of a level that somebody has reached, or the last row if the list has become too short for it. */
   levelRow<T extends ListTable>(name: T, level: number): RawCells<T> {
     return this.row(name, level) ?? this.rows(name).at(-1)!;
   }

@@ -31,7 +31,7 @@ export class World {
     return calendar.zoneDay(this.openTime, this.now);
   }
 
-  /** The turn of any role, online or not; the sender's id gives his own. Refuses an id that is no role's. */
+  /** The turn of any role, online or not; the sender's id gives the sender's own. Refuses an id that is no role's. */
   other(roleId: string): Turn {
     return this.unit.turnOf(roleId);
   }
@@ -41,7 +41,7 @@ export class World {
     return new World(this.unit, zone);
   }
 
-  /** The machine was off or asleep when this job was due. Whoever is connected now was not there then. */
+  /** The machine was off or asleep when this job was due. The players connected now were not there then. */
   private get isLate(): boolean {
     return this.game.clock.now() - this.now > MINUTE;
   }
@@ -61,7 +61,7 @@ export class World {
     return this.game.sessions.ofRole(uid)?.connection?.awaitsRole === false;
   }
 
-  /** Whoever can be told, also of what happened while the machine slept. */
+  /** The roles whose clients can be told, also of what happened while the machine slept. */
   connectedRoles(): string[] {
     return [...this.game.sessions.all].flatMap(({ roleId, zone }) =>
       roleId && zone === this.zone && this.isConnected(roleId) ? [roleId] : [],

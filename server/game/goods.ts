@@ -6,16 +6,16 @@ export interface Offer {
   name: string;
   /** Yuan; 0 for free goods. */
   price: number;
-  /** Slot and option of each reward that the player has chosen, where he may. */
+  /** Slot and option of each reward that the player has chosen, where there is a choice. */
   choices?: readonly Pair[];
   /**
-   * What it brings by now. Whoever has ordered gets that also when an update has changed the goods, or the offer has ended,
-   * while he was paying.
+   * What it brings now. A player who has ordered gets that even when an update has changed the goods, or the offer has
+   * ended, before the payment.
    */
   brings?: readonly Pair[];
   /** How long a card holds, also when an update has changed that while the player was paying. */
   days?: number;
-  /** When the run of an event began that the goods hold for. Who pays after its end has not bought them for the next one. */
+  /** The start of the event's run for which the goods hold. Paying after its end does not buy them for the next one. */
   run?: number;
 }
 

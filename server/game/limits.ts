@@ -3,7 +3,7 @@ import { calendar } from './calendar';
 import { part } from './Role';
 import type { Turn } from './Turn';
 
-/** How many of each goods were bought, or of each free use made, and when last. Milliseconds since 1970. */
+/** By goods or free use: how many were bought or made, and when last. Milliseconds since 1970. */
 export type Purchases = Record<number, { count: number; time: number }>;
 
 /** When the day, week or month began for which a limit holds; 0 for one that never starts over by itself. */
@@ -13,13 +13,13 @@ export function quotaStart(quota: PayGoodsQuota, now: number): number {
   return quota === PayGoodsQuota.month ? calendar.thisMonth(now) : 0;
 }
 
-/** How many of a goods count against a limit that holds since `start`. */
+/** How many of these goods count against a limit that has held since `start`. */
 export function boughtSince(purchases: Purchases, goodsId: number, start: number): number {
   const { count = 0, time = 0 } = purchases[goodsId] ?? {};
   return time >= start ? count : 0;
 }
 
-/** Counts a purchase against such a limit; one that was ordered before its `start` (`Order.time`) is none of its. */
+/** Counts a purchase against such a limit, unless it was ordered (`Order.time`) before the limit's `start`. */
 export function countPurchase(purchases: Purchases, goodsId: number, start: number, time: number, times = 1): void {
   if (time < start) return;
   purchases[goodsId] = { count: boughtSince(purchases, goodsId, start) + times, time };

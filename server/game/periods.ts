@@ -78,7 +78,7 @@ export function periods(name: string, planOf: (world: World) => Plan): Periods {
       for (const [phase, length] of round.phases.entries()) {
         phaseEnd += length;
         if (now >= phaseEnd) continue;
-        // A round that has begun stays what it is, whatever the plan says by now.
+        // A round that has begun keeps its id, whatever the plan says now.
         const id = last?.start === start ? last.id : round.id;
         return { period: { id, phase, start, end: start + sum(round.phases), phaseEnd }, next: phaseEnd };
       }

@@ -231,7 +231,7 @@ test('periods follow one another without end, and one can be begun at once', asy
   expect(lines()[7]).toBe('06-13T12:00 7.0 8.0');
 });
 
-test('a round that runs stays what it is when one before it leaves the plan', async () => {
+test('a running round keeps its id when an earlier one leaves the plan', async () => {
   const rounds = [7, 8, 9].map(id => ({ id, phases: [DAY] }));
   const wars = periods('testRounds', () => ({ firstDay: 1, rounds }));
   await start({ trial: { jobs: wars.jobs(() => {}) } });

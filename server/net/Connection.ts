@@ -16,7 +16,7 @@ export function encode(id: CMD, message: object | undefined, sequence: number): 
   return { id, frame: writeFrame(id, sequence, message && classById(id)!.create(message)) };
 }
 
-/** One client, from its connecting to its going. */
+/** One client, from connecting to leaving. */
 export class Connection {
   /** The account that has logged in here. */
   session: Session | undefined;
@@ -28,7 +28,7 @@ export class Connection {
   loginNumber = 0;
   /** Frames that made no sense. */
   badFrames = 0;
-  /** When the client was last heard, on the clock of `performance`. */
+  /** When the client was last heard from, on the clock of `performance`. */
   heardAt = performance.now();
   heartbeats = 0;
   /** The heartbeat that proves something about the role, which is stored at once: the connection may go any moment. */

@@ -33,7 +33,7 @@ interface Stats {
 
 /**
  * Whether a store was cut short. Free pages at its end may never have been written, so a short file alone proves nothing.
- * The system ends whoever reads a missing page, so a process of its own reads all that are in use, by making a copy.
+ * The system ends any process that reads a missing page, so a separate one reads all that are in use, by making a copy.
  */
 function isCutShort(folder: string, file: string, { root, lastPageNumber }: Stats): boolean {
   if (statSync(file).size >= (lastPageNumber + 1) * root.pageSize) return false;
@@ -47,7 +47,7 @@ function isCutShort(folder: string, file: string, { root, lastPageNumber }: Stat
   return status !== 0;
 }
 
-/** Copies what a store holds at this moment into a new folder, whoever writes meanwhile. */
+/** Copies what a store holds at this moment into a new folder, even while others write to it. */
 export async function backUp(folder: string, copy: string): Promise<void> {
   if (!existsSync(join(folder, 'data.mdb'))) throw new StoreProblem(`There are no games in ${resolve(folder)}`);
   mkdirSync(copy, { mode: OWN_FOLDER });

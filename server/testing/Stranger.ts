@@ -135,7 +135,7 @@ function serve(turn: Turn, handler: Request, message: object): void {
   }
 }
 
-/** The value with one thing changed, in every way that a stranger would try. `uids` are his own and another role's. */
+/** The value with one thing changed, in every way a stranger would try. `uids` are the sender's and another role's. */
 function variantsOf(value: unknown, uids: string[]): Variant[] {
   const plain = (values: unknown[]) => values.map(value => ({ value }));
   const absurd = (values: unknown[]) => values.map(value => ({ value, isAbsurd: true }));

@@ -12,11 +12,11 @@ export interface TestServer extends RunningServer {
 }
 
 export interface TestServerOptions extends ServerOptions {
-  /** Whether the `Stranger` attacks the requests. By default he does unless the test brings features of its own. */
+  /** Whether the `Stranger` attacks the requests. By default it does, unless the test brings features of its own. */
   stranger?: boolean;
 }
 
-/** A server with a folder of its own that goes with it. Open for tests unless told otherwise. */
+/** A server with a folder of its own, which is deleted with it. Open for tests unless told otherwise. */
 export async function testServer(options: TestServerOptions = {}): Promise<TestServer> {
   const data = mkdtempSync(join(tmpdir(), 'game-server-'));
   const stranger = (options.stranger ?? !options.features) ? new Stranger() : undefined;

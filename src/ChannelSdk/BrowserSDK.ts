@@ -31,7 +31,7 @@ export type AskAccount = (form: AccountForm) => Promise<Credentials | undefined>
 
 /**
  * The adapter where no platform knows the player: in a browser and in the preview. A form asks for account and
- * password; who comes back is signed in with what the last login left on the device. The password is never kept.
+ * password; a returning player is signed in with what the last login left on the device. The password is never kept.
  */
 export class BrowserSDK extends ThirdSDK {
   /** The login of a returning player that began while the program was still loading. */

@@ -22,7 +22,7 @@ type Done = (ok: boolean, result?: unknown) => void;
 
 /**
  * Milliseconds that a platform may take until its list of friends or its video covers the game. On a weak line a video
- * loads for long, and the platform tells at the end only.
+ * takes long to load, and the platform says nothing before its end.
  */
 const coverTime = { share: 5000, video: 30_000 };
 

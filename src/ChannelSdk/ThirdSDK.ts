@@ -100,7 +100,7 @@ export class ThirdSDK extends SdkBase {
 
   /**
    * `Cb` hears of every attempt. After the second failure the player is asked whether to go on;
-   * who declines ends the attempts, and `args.gaveUp` is called.
+   * declining ends the attempts, and `args.gaveUp` is called.
    */
   protected override OnLogin(param: SdkParam): boolean {
     if (!ThirdSDK.sdk || !ThirdSDK.IsInit) {

@@ -14,7 +14,7 @@ interface ShareData {
   strategy?: { id?: string; share_type?: string };
 }
 
-/** So many chest requests make one report. */
+/** How many chest requests make one report. */
 const battlesPerReport = 1;
 
 /** Turns events of the game into analytics events of the publisher. Before the login they are lost. */

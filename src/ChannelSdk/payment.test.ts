@@ -33,7 +33,7 @@ it.each([
   expect(await buy()).toBe(total);
 });
 
-it('in a browser the player reads what he pays for, and can think better of it', async () => {
+it('in a browser the player reads what the money is for, and can think better of it', async () => {
   await play.newPlayer();
   const browser = host() as HeadlessHost;
   browser.confirms = false;
@@ -62,13 +62,13 @@ it.each([
   expect(await buy()).toBe(6);
 });
 
-it('whose payment the platform refuses reads that he has not paid', async () => {
+it('a player whose payment the platform refuses reads that it did not go through', async () => {
   await play.newPlayer({ host: 'wechat', answers: { pay: 'failed' } });
   expect(await buy()).toBe(0);
   await tipped('支付未完成');
 });
 
-it.each(['pending', 'unknown'])('who may have paid reads that he should wait: %s', async answer => {
+it.each(['pending', 'unknown'])('a player who may have paid is told to wait: %s', async answer => {
   await play.newPlayer({ host: 'alipay', answers: { pay: answer } });
   const dialog = vi.spyOn(host(), 'showModal');
   expect(await buy()).toBe(0);
@@ -76,7 +76,7 @@ it.each(['pending', 'unknown'])('who may have paid reads that he should wait: %s
 });
 
 it.each(['browser', 'wechat', 'alipay', 'android'] as const)(
-  'on %s who taps a price again before the game server has heard of his payment does not pay twice',
+  'on %s a player who taps a price again before the game server has heard of the payment does not pay twice',
   async name => {
     await play.newPlayer({ host: name });
     const { modals } = play.platform?.player ?? (host() as HeadlessHost);
@@ -90,19 +90,19 @@ it.each(['browser', 'wechat', 'alipay', 'android'] as const)(
   },
 );
 
-it('who has signed out in another tab reads that he has to sign in again', async () => {
+it('a player who has signed out in another tab is told to sign in again', async () => {
   await play.newPlayer();
   tokens.clear();
   expect(await buy()).toBe(0);
   await tipped('请重新登录');
 });
 
-it('who signs out before the cashier opens leaves his order to nobody', async () => {
+it('a player who signs out before the cashier opens leaves the order to nobody', async () => {
   await play.newPlayer();
   expect(await buy(() => SdkHelper.logout(() => {}))).toBe(0);
 });
 
-it('who orders again before the cashier opens meets one cashier', async () => {
+it('a player who orders again before the cashier opens meets one cashier', async () => {
   await play.newPlayer();
   const browser = host() as HeadlessHost;
   const send = browser.http.bind(browser);

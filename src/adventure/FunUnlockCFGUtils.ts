@@ -4,7 +4,7 @@ import type { CellsOf } from '../core/tables';
 
 /** What opens a function, as the player is told. */
 export enum UnlockCondition {
-  /** So far in the chain of main tasks. */
+  /** How far the role has come in the chain of main tasks. */
   mainTask = 1,
   /** Days since the server opened. */
   openDays = 2,

@@ -247,7 +247,7 @@ export class FunUnlockMgr extends SingleBase {
     const guide = session === this.session && row?.GuideId;
     if (guide) {
       const { nowGroup, nowStep } = GuideData.Instance;
-      // Whoever has gone a step of the way knows it, and the idle hint comes by itself.
+      // A player who has gone a step of the way knows it, and the idle hint comes by itself.
       if (nowStep === 0 && nowGroup !== idleGroup) this.interrupted = nowGroup;
       GuideData.Instance.runInTeam(guide, id);
     }

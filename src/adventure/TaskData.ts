@@ -29,7 +29,7 @@ export interface TaskEntry {
 /** The condition of tasks that are done by buying something. */
 const recharge = 46;
 
-/** So many tasks belong to a transfer of the job. */
+/** How many tasks belong to a transfer of the job. */
 const transferTasks = 3;
 
 /** Steps of the main chain after which a privilege card is offered. */

@@ -18,7 +18,7 @@ const maxMana = 10_000;
 
 const tellLadder = () => EventMgr.Instance.GameEvent.Dispatch(LEADER_BOSS_MSG.ON_LEARDER_BOSS_DATA_UPDATE);
 
-/** A kind of fight; where the player chooses his opponent, that one's uid or the id of the robot. */
+/** A kind of fight; where the player chooses the opponent, the opponent's uid or the id of the robot. */
 export type Fight = EBattleMode | string;
 
 /** The role's battle attributes, the speed of replays and the state of the boss ladder. */
@@ -88,7 +88,7 @@ export class BattleData {
     LocalStorage.set(ELocalStorage.defeats, JSON.stringify({ ...Object.fromEntries(hopeless), [fight]: power }));
   }
 
-  /** Who has lost a fight would lose it again, until he is stronger. */
+  /** A fight that was lost would be lost again, until the player is stronger. */
   isHopeless(fight: Fight): boolean {
     return RoleData.Instance.getPower() <= (this.defeats[fight] ?? -1);
   }

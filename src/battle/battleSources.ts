@@ -6,7 +6,7 @@ export interface BattleCard {
   val: number;
 }
 
-/** Another player as the server describes him, or a robot of `RobotCfg`. */
+/** Another player as described by the server, or a robot of `RobotCfg`. */
 export type Rival = { name?: string } & (
   | {
       snapshot: FightSnapshot;
@@ -33,7 +33,7 @@ export interface MineLink {
 }
 
 export interface CanyonLink {
-  /** The defender with the hit points that he has left; 0 means all. */
+  /** The defender with the hit points that are left; 0 means all. */
   rival(): (Rival & { snapshot: FightSnapshot; hp: number }) | undefined;
   /** What the fallen areas give the player: attribute ids and amounts. */
   getBattleBuff(): readonly { type: number; value: number }[];
@@ -76,7 +76,7 @@ export interface TowerLink {
   /** Reports the floor as won and gives its rewards. */
   report(): Promise<readonly KeyValue[]>;
   setAutoFight(on: boolean): void;
-  /** Begins the next floor's battle, unless a buff waits that the player wants to choose himself. */
+  /** Begins the next floor's battle, unless a buff waits that the player wants to choose by hand. */
   continueClimb(): void;
 }
 

@@ -5,7 +5,7 @@ import { Refusal } from '../net/Refusal';
 import { requestById } from '../net/request';
 import type { CMD, MessageOf, Properties } from '../net/schema';
 
-/** A report that gets no answer may be what breaks the connection. After so many logins it keeps nobody out any longer. */
+/** A report that gets no answer may be what breaks the connection. After this many logins it is given up. */
 const mostLogins = 3;
 
 /**
@@ -39,8 +39,8 @@ async function send(report: string): Promise<object> {
 
 /**
  * `requestById` for how a fight has ended, from the moment at which that is decided. Where it may be sent only after the
- * replay, `replay` ends with that. The fight counts whatever the player has seen of it: if he leaves the game before the
- * server has answered, the report goes out at his next login.
+ * replay, `replay` ends with that. The fight counts whatever the player has seen of it: if the game is left before the
+ * server has answered, the report goes out at the role's next login.
  */
 export async function reportFight<Asked extends CMD, Id extends CMD>(
   id: Asked,

@@ -20,7 +20,7 @@ import { attributes } from './testing/duels';
 
 const play = startPlay();
 
-it('a player fights with the same attributes, skills, pet and mount that his opponents meet', async () => {
+it('a player fights with the same attributes, skills, pet and mount that opponents meet', async () => {
   await play.newPlayer({ unlocked: 'all' });
   withRole(play.server, play.roleId, turn => {
     const veteran = residentRole(turn, { ...residentsOf(turn)[0]!, level: 200 });
@@ -68,7 +68,7 @@ describe('after a level of a chapter', () => {
     await opened(window);
   });
 
-  it('a defeat does not advise to raise an anvil that is at its top', async () => {
+  it('a defeat does not advise raising an anvil that is at its top', async () => {
     await play.newPlayer({ level: 40, unlocked: 'all', commands: ['skiprl 10002', 'anvillevel 36'] });
     BattleData.Instance.attrs = attributes({ maxHp: 1 });
     await BattleMode.Enter(EBattleMode.PVE);

@@ -80,7 +80,7 @@ export class App {
     return this._isAudit;
   }
 
-  /** Payment stays off and the functions stay closed until the program ends, also when another server is chosen. */
+  /** Payment stays off and the functions stay closed until the program ends, even when another server is chosen. */
   set isAudit(value: boolean) {
     this._isAudit = value;
     if (!value) return;

@@ -70,7 +70,7 @@ describe('local record', () => {
     expect(LocalStorage.get(ELocalStorage.battleSpeed)).toBe(2);
     LocalStorage.set(ELocalStorage.battleSpeed, 3);
     expect(plain()).toMatchObject({ cur_user_uid: '1002', 1001: { battleSpeed: 3 } });
-    // The next start begins with whoever signed in last.
+    // The next start begins with the role that signed in last.
     LocalStorage.initStorage();
     expect(LocalStorage.get(ELocalStorage.battleSpeed)).toBeUndefined();
   });

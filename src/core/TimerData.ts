@@ -7,7 +7,7 @@ import { SC_STARTUP_INFO_NTF, TimeMgr, type Whole } from './TimeMgr';
 
 /** The hour at which the game's days begin. */
 const FIRST_HOUR = 5;
-/** Milliseconds by which the client's clock may be ahead: whoever asks at the new day must not get the old one. */
+/** Milliseconds by which the client's clock may be ahead: requests at the new day must not get the old one. */
 const CLOCK_ERROR = 2000;
 
 /** A moment in the server's zone. All but the year have two digits. */

@@ -12,7 +12,7 @@ export class WXHelper {
     return 0;
   }
 
-  /** Whether the platform's library is at least of that version; on demand a dialog asks for a newer one. */
+  /** Whether the platform's library is at least of that version; optionally a dialog asks for a newer one. */
   static checkWxVersion(minimum: string, warn = false): boolean {
     if (host().platform !== 'wechat') return false;
     const libraryVersion = host().miniGame?.libraryVersion?.() ?? '0';

@@ -8,7 +8,7 @@ const found = new Map<string, string>();
 /**
  * The text of a key: from the language table, else from the table of error texts, else the key itself.
  * So a text that is no key comes back as it is, and before the tables are loaded every key does.
- * Each placeholder is replaced once, at its first place. Values are taken literally, also when they look like one.
+ * Each placeholder is replaced once, at its first place. Values are taken literally, even when they look like one.
  */
 export function i18nLanguage(key: string, values?: TextValues): string {
   const text = lookUp(key);

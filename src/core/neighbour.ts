@@ -1,5 +1,5 @@
 /**
- * Who can be asked by name, because he lies above the caller or his code is fetched later, and for what.
+ * The objects that can be asked by name, because they lie above the caller or are fetched later, and what they offer.
  * `src/ui/neighbours.ts` declares the entries, and `supplyNeighbour` checks the real object against its entry.
  */
 // biome-ignore lint/suspicious/noEmptyInterface: filled by declaration merging

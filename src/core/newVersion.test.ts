@@ -2,7 +2,7 @@ import { expect, it, vi } from 'vitest';
 import { assets, game, headlessHost, setHost } from '../engine';
 import { offerNewVersion } from './newVersion';
 
-it('who misses a file because the game was replaced is led to the new version; otherwise the search goes on', async () => {
+it('a missing file leads the player to the new version; while there is none, the search for it goes on', async () => {
   let replaced = false;
   const isReplaced = vi.fn(async () => replaced);
   const host = Object.assign(headlessHost(), { isReplaced });
@@ -22,7 +22,7 @@ it('who misses a file because the game was replaced is led to the new version; o
   await expect.poll(() => host.restarts).toBe(1);
 });
 
-it.each(['', 'own'])('who comes back to a server with prices "%s" is led to a new page', async tables => {
+it.each(['', 'own'])('a return to a server with prices "%s" leads the player to a new page', async tables => {
   vi.resetModules();
   const { game, headlessHost, setHost } = await import('../engine');
   const { followServer } = await import('./newVersion');

@@ -30,7 +30,7 @@ async function isReplaced(): Promise<boolean> {
 
 /**
  * A page that stood open while a new version came misses what it has not fetched yet, for ever, and shows old prices.
- * The player is led to the new version, if there is one; gives whether he is.
+ * Leads the player to the new version, if there is one, and gives whether there is.
  */
 export async function offerNewVersion(): Promise<boolean> {
   if (!(await isReplaced())) return false;
@@ -55,7 +55,7 @@ export function followServer(tables: string, own: string): boolean {
     return false;
   }
   if (serverTables === known) return false;
-  // Whoever is being led to the new version already is not asked twice.
+  // Players who are already being led to the new version are not asked twice.
   if (nextLook === Number.POSITIVE_INFINITY) return true;
   nextLook = 0;
   const told = offerNewVersion().then(isOffered => {
@@ -67,12 +67,13 @@ export function followServer(tables: string, own: string): boolean {
   return true;
 }
 
-/** Until the player knows of other prices, he should not buy. Never takes long. */
+/** Ends when the player knows of any other prices: until then nothing should be bought. Never takes long. */
 export const versionKnown = (): Promise<unknown> => looked;
 
 /**
- * Whether the player sees what the server takes and gives. While he may not, he spends neither real money nor what it
- * buys, and is told why. All else goes on: the new version may not be there yet, and entering again might change nothing.
+ * Whether the player sees what the server takes and gives. While that is in doubt, neither real money nor what it buys
+ * is spent, and the player is told why. All else goes on: the new version may not be there yet, and entering again
+ * might change nothing.
  */
 export function pricesHold(): boolean {
   if (serverTables) tellOfUpdate();

@@ -1,6 +1,6 @@
 /**
  * Requests outlive the page from which the player made them. While an answer is handled, windows and fights that would
- * open ask here whether he has navigated away since.
+ * open ask here whether the player has navigated away since.
  */
 
 let rememberPlace: (requestId: number) => () => boolean = () => () => true;
@@ -9,28 +9,28 @@ let lastId = 0;
 let answer: { requestId: number; navigatedAway: boolean } | undefined;
 
 /**
- * `remember` notes which page the player is on, and what it gives tells later whether he is still there. A page that an
- * earlier request opens meanwhile is none to which he has navigated.
+ * `remember` notes which page the player is on, and what it gives tells later whether they are still there. A page that
+ * an earlier request opens meanwhile does not count as navigation.
  */
 export function supplyNavigation(remember: (requestId: number) => () => boolean): void {
   rememberPlace = remember;
 }
 
-/** Notes which page the player is on. The result tells later whether he is still there. */
+/** Notes which page the player is on. The result tells later whether they are still there. */
 export const rememberPage = (): (() => boolean) => rememberPlace(currentRequest());
 
 /** The id of the request whose answer is being handled, or else of a new one: ids rise with time. */
 export const currentRequest = (): number => answer?.requestId ?? ++lastId;
 
-/** Whether the player had navigated away from where he made the request before the answer came that is being handled. */
+/** Whether the player had left the page of the request before the answer that is now being handled came. */
 export const hasNavigatedAway = (): boolean => answer?.navigatedAway ?? false;
 
-/** Begins a request that the player makes where he is. Call the result right before its answer is handled. */
+/** Begins a request that the player makes on the present page. Call the result right before its answer is handled. */
 export function startRequest(): () => void {
   const requestId = currentRequest();
   const wasAway = hasNavigatedAway();
   let isStillHere = () => true;
-  // The caller may close his own window right after his request.
+  // The caller may close its own window right after the request.
   queueMicrotask(() => (isStillHere = rememberPlace(requestId)));
   return async () => {
     const arrived = { requestId, navigatedAway: wasAway || !isStillHere() };

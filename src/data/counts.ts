@@ -4,7 +4,7 @@ import type { EItemId, EItemType } from '../core/Enums';
 type Count = (itemId: number) => number | undefined;
 
 /**
- * Who counts what lies in no bag: a single item that is kept like money, or all items of a type. Each feature hands
+ * Counts what lies in no bag: a single item that is kept like money, or all items of a type. Each feature hands
  * in what it keeps at the end of its data object's module.
  */
 export const currencies: Partial<Record<EItemId, Count>> = {};

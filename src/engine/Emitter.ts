@@ -5,7 +5,7 @@ type Listener<Args extends unknown[]> = { handler: (...args: Args) => void; targ
 /**
  * Typed events. Listeners may come and go while an event is being delivered:
  * the delivery under way still reaches exactly those that were there when it began and have not been removed.
- * What one throws is reported, and neither the others nor whoever raised the event notice it.
+ * What one throws is reported, and neither the others nor the caller notice it.
  */
 export class Emitter<Events extends { [K in keyof Events]: unknown[] }> {
   private lists = new Map<keyof Events, Listener<never>[]>();

@@ -271,7 +271,7 @@ it('what became due during a sleep runs in the order of its times', () => {
 });
 
 describe('the player leaves and comes back', () => {
-  it('takes the fingers away and tells the scene from which he comes', () => {
+  it('takes the fingers away and tells from which scene the player comes back', () => {
     const host = headlessHost();
     setHost(host);
     const heard: unknown[] = [];

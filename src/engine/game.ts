@@ -34,7 +34,7 @@ interface Delay {
   run: () => void;
 }
 
-/** Milliseconds of a slow frame. Of one that takes longer the player sees no more. */
+/** Milliseconds of a slow frame. A longer one gives the player no more time to look. */
 const SLOW_FRAME = 100;
 
 /** What draws the picture; absent without a screen. */
@@ -73,8 +73,8 @@ class Game {
   private delays: Delay[] = [];
   private stepped = 0;
   /**
-   * Milliseconds that the player has had to look at the screen. While the device is busy with one frame for long, he sees
-   * nothing new, and what he taps meanwhile arrives after it.
+   * Milliseconds that the player has had to look at the screen. While the device is busy with one long frame, there is
+   * nothing new to see, and taps made meanwhile arrive after it.
    */
   watched = 0;
   private live = false;

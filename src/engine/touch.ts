@@ -38,7 +38,7 @@ class Touch implements TouchInfo {
   /** The node that stopped the last event on its way up. */
   stopper: Node | undefined;
   passed = false;
-  /** The node with its ancestors as they were at the start: whoever heard the beginning hears the end. */
+  /** The node with its ancestors as they were at the start: those that heard the beginning hear the end. */
   readonly path: readonly Node[];
   private readonly home: Matrix;
 
@@ -125,7 +125,7 @@ export class TouchDispatcher {
     this.notify('touch-start', id, x, y, under[0] ?? null);
     const canTap = under[0] ? this.canTap(x, y, under[0]) : true;
     for (const node of under) {
-      // Who keeps a passed touch from its ancestors keeps it from what lies below itself, too.
+      // A node that keeps a passed touch from its ancestors keeps it from what lies below the node, too.
       if (claimed.some(touch => touch.stopper === node)) break;
       // An ancestor of a node that already has the touch hears it on the way up.
       if (!node.activeInHierarchy || claimed.some(touch => touch.target.isInside(node))) continue;
@@ -141,7 +141,7 @@ export class TouchDispatcher {
     const claimed = this.touches.get(id);
     this.notify('touch-move', id, x, y, claimed?.[0]?.target ?? null);
     for (const touch of claimed ?? []) {
-      // Somebody took the finger over.
+      // Something else took the finger over.
       if (this.touches.get(id) !== claimed) return;
       touch.moveTo(x, y);
       this.send('touch-move', touch);

@@ -67,7 +67,7 @@ export class BagData {
     if (announce) EventMgr.Instance.GameEvent.Dispatch(BAG_MSG.BAG_ADD, item);
   }
 
-  /** Takes the new state of one stack. Whoever holds its row sees the new count. */
+  /** Takes the new state of one stack. Windows that hold its row see the new count. */
   update(record: serverproto.ItemData): void {
     const item = this.find(record.id);
     if (!item) this.add(record, true);

@@ -120,7 +120,7 @@ describe('the pick-up popup', () => {
     expect(flightLayer()!.children).toEqual([]);
   });
 
-  it('stays closed for who leaves a piece lying, also when taps had opened it before its time', async () => {
+  it('stays closed for players who leave a piece lying, also when taps had opened it before its time', async () => {
     await play.newPlayer({ level: 12 });
     await tap('UI_Main', 'Btn_Stake');
     while (!page(popup)) {
@@ -418,14 +418,14 @@ it('celebrates a quality that was never worn, and tells of the first purple piec
   await shows('UI_TopEffect', '首件史诗装备');
   await pass(3);
   expect([beams(), tips()]).toEqual([[], []]);
-  // The second one finds the first unworn.
+  // The first one has not been worn when the second falls.
   expect([await drop(4), tips()]).toEqual([1, []]);
   await pass(3);
   const wearFirst = (quality: number) =>
     answered(equipment.wearEquip(equipment.dropArea.find(one => one.quality === quality)!));
   await wearFirst(4);
   expect(await drop(4)).toBe(0);
-  // Another piece in its place does not make him forget.
+  // Another piece in its place does not make the quality new again.
   await wearFirst(1);
   expect(await drop(4)).toBe(0);
 });

@@ -35,7 +35,7 @@ export class FishData extends FishLoop {
     NetEvent.Register(CMD.SC_FISHING_INFO_CHANGE_NTF, this.onChange, this);
   }
 
-  /** Drops the state of the player who signed out, and ends his fishing. */
+  /** Drops the state of the player who signed out, and ends the fishing. */
   clear(): void {
     this.roleFishing = undefined;
     this.endSession();

@@ -211,7 +211,7 @@ export class FishLoop extends FishRequests {
     this.fishUIActive = false;
   }
 
-  /** The album counts a new kind before it has bitten. Who watches is told what that adds when he sees the fish. */
+  /** The album counts a new kind before it has bitten. A player who watches is told what that adds once it is seen. */
   private async castInSecret(): Promise<FishInfo | undefined> {
     // Automatic fishing casts again before a popup would have opened.
     this.tellPower?.();

@@ -42,7 +42,7 @@ const data = FishData.Instance;
 const power = () => RoleData.Instance.rolebase.fightPower;
 const BOOT = 504901;
 
-/** A player at the pond, for whom these rows bite in turn. */
+/** A player at the pond, where these rows bite in turn. */
 async function atPond(catches: number[], items: Record<number, number> = {}, commands: string[] = []): Promise<void> {
   const planted = catches.map(id => `nextcatch ${id} 1`);
   await play.newPlayer({ level: 45, unlocked: [11, 25, 60, 61], items, commands: [...planted, ...commands] });
@@ -189,11 +189,11 @@ it('opens a second seat at tank level 8, and replaces the fish that the player c
   await tap('UI_CheckboxTips', '=替换');
   await closed('UI_Fish_Compare');
   expect(data.tankFish.map(({ cfgId }) => cfgId)).toEqual([500101, 500303]);
-  // What the better fish is worth that had to go.
+  // The worth of the better fish, which had to go.
   expect(player.ownNum(14) - coins).toBe(5);
 });
 
-it('brings the skills of the tank into the own battles and into those against a snapshot', async () => {
+it('brings the skills of the tank into the player’s battles and into those against a snapshot', async () => {
   await atPond([], {}, ['nextcatch 502501 1 1', 'nextcatch 500101 1 1']);
   await keep();
   await keep();
@@ -256,7 +256,7 @@ it('leaves a catch on the hook until the player is back from the shop', async ()
   await opened('UI_Fish_Get');
 });
 
-it('shows what really hangs on the hook to who casts again before his last decision was answered', async () => {
+it('shows what really hangs on the hook after a cast that came before the answer to the last decision', async () => {
   await atPond([500101, 500109]);
   await keep();
   await cast('UI_Fish_Compare');

@@ -16,7 +16,7 @@ declare global {
   interface Window {
     /** Filled when the picture can be taken: what went wrong until then. */
     shotReady?: { errors: string[] };
-    /** Whoever takes the picture calls this just before. */
+    /** To be called just before the picture is taken. */
     beforeShot?: () => unknown;
   }
 }

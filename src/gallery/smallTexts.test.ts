@@ -154,6 +154,6 @@ it('windows have all their pictures, and no words or numbers too small, or too d
   expect([...small]).toEqual([]);
   expect([...long]).toEqual([]);
   expect([...lost]).toEqual([]);
-  expect([...golden], 'who taps only gold stands before the cashier').toEqual([]);
+  expect([...golden], 'a player who taps only gold reaches the cashier').toEqual([]);
   expect(errors.mock.calls.filter(([error]) => String(error).includes('several nodes'))).toEqual([]);
 }, 400_000);

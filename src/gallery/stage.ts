@@ -47,7 +47,7 @@ export async function equipStage(): Promise<void> {
   TimeMgr.Instance.serverTime = host().wallClock();
   DataMgr.init();
   DataMgr.initAfterConfig();
-  // Windows that celebrate the player show his hero.
+  // Windows that celebrate the player show the hero.
   RoleData.Instance.rolebase.fashionId = 110001;
   game.canvas.addChild(fullScreenNode('UIRoot')).add(UIFramework);
 }

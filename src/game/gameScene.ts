@@ -157,7 +157,7 @@ export class gameScene extends Component {
       () => UIFramework.instance.closeAllPop(true),
       // What the player was reading or setting would lie over the login screen.
       () => UIFramework.instance.closeLayer(E_PAGE_LAYER.TIPS),
-      // Why the last session ended is not for the next player, and its button would send him away again.
+      // Why the last session ended does not concern the next player, whom its button would send away again.
       () => UIFramework.instance.closeLayer(E_PAGE_LAYER.ERROR_MSG),
       () => UIFramework.instance.clearAllTeam(),
       () => neighbour('BattleMode')?.abandon(),

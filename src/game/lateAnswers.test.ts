@@ -119,7 +119,7 @@ it('a second pet is washed and a second slot takes its glyph before the answers 
     await tap('UI_Pet', `pet_list_grid[${pet}]`);
     await tap('UI_Pet', 'btn_passive_skills_wash');
     await tap('UI_PetPassiveWash', 'btn_wash');
-    // Who leaves at once has washed the pet that he saw.
+    // A player who leaves at once has washed the pet that was shown.
     await tap('UI_PetPassiveWash', 'btn_close');
   }
   await pass(9);
@@ -195,7 +195,7 @@ it.each<[PageName, buy: string, close: string]>([
   ['UI_Talent_Get', 'btnGet', 'btn_close'],
   ['UI_CardCall', 'singleBtn', 'btn_close'],
 ])(
-  'what was paid for waits until the player has closed the window to which he has gone: %s',
+  'what was paid for waits until the player has closed the window that was opened since then: %s',
   async (name, buy, close) => {
     await play.newPlayer({ level: 60, unlocked: 'all', items: { 6: 5, 10: 5000, 33: 400 } });
     void openUI(name);
@@ -212,7 +212,7 @@ it.each<[PageName, buy: string, close: string]>([
   },
 );
 
-it('who only closes the question sees what he has bought in the shop', async () => {
+it('a player who only closes the question sees the purchase in the shop', async () => {
   await play.newPlayer({ level: 60, unlocked: 'all', items: { 2: 5000 } });
   await tap('UI_Main', 'item_activity_1003/btn_click');
   await tap('UI_ShopMain', 'btn_buy');
@@ -270,7 +270,7 @@ it('what was paid for in yuan shows where it was bought, or waits like everythin
     await play.start({ storage: host().storage });
     await play.enter();
   };
-  // He leaves the game before he has seen it.
+  // The player leaves the game before seeing it.
   await comeBack();
   await shows('UI_GetItem', '600');
   await comeBack();
@@ -278,7 +278,7 @@ it('what was paid for in yuan shows where it was bought, or waits like everythin
   expect(page('UI_GetItem')).toBeUndefined();
 });
 
-it('a duel does not follow who has gone to his mail before his opponent was found', async () => {
+it('a duel does not follow a player who has gone to the mail before an opponent was found', async () => {
   await play.newPlayer({ level: 60, unlocked: 'all' });
   await tap('UI_Main', 'challengeBtn');
   await tap('UI_LeaderList', 'btnArena');
@@ -296,7 +296,7 @@ it('a duel does not follow who has gone to his mail before his opponent was foun
   expect(page('Scene_Fight')).toBeUndefined();
 });
 
-it('who comes back to a window before the answer and asks again gets what he asked for', async () => {
+it('a player who comes back to a window before the answer and asks again gets what was asked for', async () => {
   await play.newPlayer({ level: 60, unlocked: 'all' });
   const asks: [PageName, button: string, answer: PageName][] = [
     ['UI_ArenaMain', '=日志', 'UI_ArenaLog'],
@@ -329,7 +329,7 @@ it('a neighbour can be visited while the list of them is renewed', async () => {
   await opened('UI_Territory');
 });
 
-it('the fight for a level does not follow who has gone to his mail, and can be fought later', async () => {
+it('the fight for a level does not follow a player who has gone to the mail, and can be fought later', async () => {
   await play.newPlayer({ level: 60, unlocked: 'all' });
   await tap('UI_Main', 'nav_4');
   BattleData.Instance.attrs = attributes({ maxHp: 900_000, atk: 900_000 });
@@ -345,7 +345,7 @@ it('the fight for a level does not follow who has gone to his mail, and can be f
   await opened('Scene_Fight');
 });
 
-it('windows whose first record is late open with what they tell', async () => {
+it('windows whose first record is late open with their content', async () => {
   await play.newPlayer({ level: 60, unlocked: 'all' });
   const entrances = [
     ['UI_Mail', 'countLbl', '1/50', () => tap('UI_Main', 'mailBtn')],
@@ -446,7 +446,7 @@ it('an offer after a defeat does not cover the next fight, and comes when that i
   await opened(offer);
 });
 
-it('news that come late wait until the player has chosen his server', async () => {
+it('notices that come late wait until the player has chosen a server', async () => {
   await play.start();
   const { http } = host();
   vi.spyOn(host(), 'http').mockImplementation(async (address, options) => {
@@ -463,7 +463,7 @@ it('news that come late wait until the player has chosen his server', async () =
   await opened('UI_Notice');
 });
 
-it('who taps a price again while the order is still on its way has ordered once', async () => {
+it('a price that is tapped again while the order is still on its way is ordered once', async () => {
   const WINDOW = 'UI_Territory_goldmine';
   const orders = () => play.sent(CMD.CS_PAY_INFO_GET_REQ);
   await play.newPlayer({ level: 60, unlocked: 'all', host: 'wechat', answers: { pay: 'cancelled' } });
@@ -475,13 +475,13 @@ it('who taps a price again while the order is still on its way has ordered once'
   await touch(part(WINDOW, 'btn_pay')!);
   await pass(6);
   expect(orders()).toBe(1);
-  // Whoever has changed his mind can still buy.
+  // After a change of mind the player can still buy.
   await tap(WINDOW, 'btn_pay');
   await pass(1);
   expect(orders()).toBe(2);
 });
 
-it('who comes back before the answer buys nothing for a price that has risen since', async () => {
+it('a player who comes back before the answer buys nothing for a price that has risen since', async () => {
   await play.newPlayer({ level: 60, unlocked: 'all', items: { 1: 3000, 2: 600, 108: 1000 } });
   const paid = async (itemId: number, buy: () => Promise<void>) => {
     const before = player.ownNum(itemId);
@@ -500,7 +500,7 @@ it('who comes back before the answer buys nothing for a price that has risen sin
     slow(12);
     await tap(HIRE, 'addBtn');
     await tap(HIRE, 'btn_close');
-    // Longer than a closed window is kept that waits for nothing.
+    // Longer than a closed window is kept if it waits for nothing.
     await pass(8);
     await tap('UI_Territory', 'btn_peon');
     await tap(HIRE, 'addBtn');
@@ -545,7 +545,7 @@ it.each<[PageName, button: string, last: string, open: () => unknown]>([
   ['UI_ValuePack_Spar', 'btn_buy', '300晶石 ￥30', () => void openUI('UI_ValuePack_Spar')],
   ['UI_FearlessRoad', 'btn_purchase', '无畏豪华礼包 ￥68', () => onTab(1005, 'UI_FearlessRoad', 'activity_tab_4')],
   ['UI_ActivityCardCall', 'btn_purchase', '结伴礼 ￥30', () => onTab(3002, 'UI_ActivityCardCall', 'tab_2')],
-])('who taps one price and then another meets the cashier for the last: %s', async (name, button, last, open) => {
+])('a tap on one price and then another opens the cashier for the last: %s', async (name, button, last, open) => {
   await play.newPlayer({ unlocked: [18, 22, 47, 69], commands: ['activity 9002 1 2'] });
   await open();
   await opened(name);
@@ -557,7 +557,7 @@ it.each<[PageName, button: string, last: string, open: () => unknown]>([
 });
 
 it.each(['game', 'account'])(
-  'no cashier opens over what the player has gone to since he tapped a price: the %s service is late',
+  'no cashier opens over what the player has gone to since tapping a price: the %s service is late',
   async late => {
     await play.newPlayer({ level: 60, unlocked: 'all' });
     void openUI('UI_ValuePack_Spar');
@@ -585,7 +585,7 @@ it('a window that closes as soon as its goods are ordered still leads to the cas
   expect((host() as HeadlessHost).modals).toHaveLength(1);
 });
 
-it('who taps a price again just before its cashier opens meets no second one behind it', async () => {
+it('a price that is tapped again just before its cashier opens brings no second one behind it', async () => {
   await play.newPlayer({ level: 60, unlocked: 'all' });
   void openUI('UI_ValuePack_Spar');
   await opened('UI_ValuePack_Spar');
@@ -600,7 +600,7 @@ it('who taps a price again just before its cashier opens meets no second one beh
   expect((host() as HeadlessHost).modals).toHaveLength(1);
 });
 
-it('whoever leaves while his data is still being fetched leaves nothing for the next player', async () => {
+it('a player who leaves while data is still being fetched leaves nothing for the next one', async () => {
   await play.newPlayer({ level: 30 });
   await play.signIn();
   await play.start();
@@ -609,13 +609,13 @@ it('whoever leaves while his data is still being fetched leaves nothing for the 
   expect(leftovers()).toEqual([]);
 });
 
-it('whoever comes next on a device finds nothing of the one before, whatever that one has used', async () => {
+it('the next player on a device finds nothing of the one before, whatever that one has used', async () => {
   await play.newPlayer({ level: 30 });
   // What is left after the logout fails the test.
   useEverything();
 });
 
-it('who summons a second pet before the first has come gets both, and sees one after the other', async () => {
+it('a player who summons a second pet before the first has come gets both, one after the other', async () => {
   const commands = ['petoffers 2101 2102 2103'];
   await play.newPlayer({ level: 60, unlocked: 'all', items: { [EItemId.petrune]: 1000 }, commands });
   void openUI('UI_PetSummon');

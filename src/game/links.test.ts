@@ -48,7 +48,7 @@ test('the server counts what tasks ask for', () => {
   expect(asked.filter(event => !counted.has(event))).toEqual([]);
 });
 
-test('a window that celebrates what the player got opens wherever he has gone since', () => {
+test('a window that celebrates a gain opens wherever the player has gone since', () => {
   const layouts: Record<string, string> = import.meta.glob('../**/*.prefab.tsx', {
     query: '?raw',
     import: 'default',

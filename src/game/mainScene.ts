@@ -43,7 +43,7 @@ void game.usable.then(fetchFeatures);
 game.defineScene('MainScene', {
   async preload(progress) {
     LocalStorage.initStorage();
-    // Whoever is signed in without a form wants the tables and the features at once.
+    // Players who are signed in without a form need the tables and the features at once.
     if (SdkHelper.prepareLogin()) {
       void BundleMgr.loadBundle(RES.config).catch(() => {});
       fetchFeatures();

@@ -62,7 +62,7 @@ const cases: Case[] = [
   },
 ];
 
-describe('whoever plays at five o’clock', () => {
+describe('a player who is online at five o’clock', () => {
   const play = startPlay({ at: '2026-03-04T23:00:00+08:00' });
 
   it.each(cases)('sees the new day in an open $page', async ({ page, use, shown, turns }) => {
@@ -87,7 +87,7 @@ describe('whoever plays at five o’clock', () => {
     expect([tower.floor, tower.hasRedPoint()]).toEqual([1, true]);
   });
 
-  it('finds last week’s best guilds gone from the open mine, also when the reply was lost', async () => {
+  it('finds last week’s best guilds gone from the open mine, even when the reply was lost', async () => {
     await play.newPlayer({ level: 60, unlocked: 'all' });
     play.controls.moveClock(4 * 86_400);
     void openUI('UI_Mine');

@@ -58,12 +58,12 @@ function look(node: Node | undefined, path = ''): string[] {
 it('open windows follow the level and what the player has', async () => {
   const level = 60;
   await play.newPlayer({ level, unlocked: 'all', commands: ['joinguild 1'] });
-  // Who loses his office loses its windows.
+  // A player who loses an office loses its windows.
   withRole(play.server, play.roleId, turn => {
     guilds.own(turn).members.find(({ uid }) => uid === play.roleId)!.title = EGuildJob.VICE_LEADER;
   });
-  // Supplies: what a player has once, such as a head, nobody takes from him. With baits comes the record of the pond,
-  // after which its windows look again in any case.
+  // Supplies only: what players own for good, such as a head, is never taken from them. With baits comes the record of
+  // the pond, after which its windows look again in any case.
   const items = play.server.game.tables
     .rows('ItemCfg')
     .filter(({ Id, ResType }) => Id !== EItemId.exp && Id < 200 && ResType !== EItemType.fish_food);

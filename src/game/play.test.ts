@@ -54,7 +54,7 @@ describe('from the address to the main screen', () => {
     await play.enter();
   });
 
-  it('whoever is asked for his job enters as a mage if he likes', async () => {
+  it('a player who is asked for a job can enter as a mage', async () => {
     await play.start();
     await play.fillForm('wizard');
     await play.reachServers();
@@ -71,7 +71,7 @@ describe('from the address to the main screen', () => {
     expect(RoleData.Instance.rolebase.jobId).toBe(JOB_ID.SM);
   });
 
-  it('a wrong password is told where it was typed', async () => {
+  it('a wrong password is reported where it was typed', async () => {
     await play.newPlayer({ account: 'forgetful' });
     await play.start();
     await play.fillForm('forgetful', 'guess');
@@ -165,7 +165,7 @@ describe('in the game', () => {
     await until(() => play.sent(CMD.CS_W_BOSS_INFO_REQ) === 2);
   });
 
-  it('whoever is kicked out reads why and stands before the servers again', async () => {
+  it('a player who is kicked out reads why and can choose a server again', async () => {
     await play.newPlayer({ account: 'twice' });
     const id = play.roleId;
     play.controls.kick(id);
@@ -181,7 +181,7 @@ describe('in the game', () => {
     const other = await TestClient.enter(play.server.port, openId, undefined, platformToken);
     await shows('UI_NetTipDialog', '账号已在其他设备登陆，请确认账号安全');
     expect(other.last(CMD.SC_KICK_OUT_NTF)).toBeUndefined();
-    // Here he can take it back.
+    // Here the player can take it back.
     await tap('UI_NetTipDialog', 'btn_confirm');
     await play.enter();
     await other.next(CMD.SC_KICK_OUT_NTF);
@@ -192,7 +192,7 @@ describe('in the game', () => {
     expect(page('UI_NetTipDialog')).toBeUndefined();
   });
 
-  it('a device that the player himself comes back to takes the game from the other', async () => {
+  it('a device that the player comes back to takes the game from the other', async () => {
     await play.newPlayer({ account: 'twice' });
     const { openId, platformToken } = UserData.Instance.loginInfo;
     const away = play.line.leave(60, true);
@@ -226,7 +226,7 @@ describe('in the game', () => {
     await opened('UI_Rename');
     expect(text('UI_Rename', 'lb_ticket')).toBe('1/1');
     await enterText('UI_Rename', 'editBox', '云朵 & 小熊的朋友');
-    // Who only puts the keyboard away has not decided yet.
+    // Putting the keyboard away decides nothing yet.
     part('UI_Rename', 'editBox')!.first(EditBox)!.pressEnter();
     await pass(1);
     expect(text('UI_Rename', 'lb_ticket')).toBe('1/1');

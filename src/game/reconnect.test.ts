@@ -111,7 +111,7 @@ it('the arena opens although the phone changes its network as it is asked for', 
   await opened('UI_ArenaMain');
 });
 
-it('what was bought as the server went is not bought at the prices with which it comes back', async () => {
+it('what was bought as the server went down is not bought at the prices with which it comes back', async () => {
   await play.newPlayer({ unlocked: [EUnlockId.anvil], items: { 1: 200, 2: 500 } });
   let isReplaced = false;
   const device = Object.assign(host() as HeadlessHost, { confirms: false, isReplaced: async () => isReplaced });
@@ -139,7 +139,7 @@ it('what was bought as the server went is not bought at the prices with which it
     }
     const buttons = () => device.modals.map(({ confirmText, cancelText }) => [cancelText, confirmText]);
     expect([crystals(), buttons(), device.restarts]).toEqual([before, [['继续游戏', '重新进入']], 0]);
-    // Whoever goes on pays with what he has earned, also on a bad line, and once.
+    // Players who go on pay with what they have earned, and only once, even on a bad line.
     UIFramework.instance.closeAllPop();
     await tap('UI_Main', 'anvilBtn');
     play.controls.swallow('SC_CHEST_LEVEL_UP_ACK');
@@ -154,7 +154,7 @@ it('what was bought as the server went is not bought at the prices with which it
   }
 });
 
-it('a purchase that the server never answers is told, and a list is not', async () => {
+it('the player is told of a purchase that the server never answers, but not of a list', async () => {
   await play.newPlayer({ items: { 2: 500 } });
   const words = '请查看刚才的操作是否成功';
   const told = async () => {

@@ -75,7 +75,7 @@ describe('the second tap of a double tap', () => {
 
   const cases: Case[] = [
     {
-      what: 'does not pay what it has not asked yet',
+      what: 'does not pay before the question is answered',
       before: () => show('UI_AdventureAFK'),
       button: ['UI_AdventureAFK', 'btn_fastIdle'],
       outcome: () => [crystals(), page('UI_ConfirmDialog') !== undefined],
@@ -169,14 +169,14 @@ describe('the second tap of a double tap', () => {
       expected: 1,
     },
     {
-      what: 'does not pay for opponents whom it replaces unseen',
+      what: 'does not pay to replace opponents that nobody has seen',
       before: () => show('UI_ArenaMain'),
       button: ['UI_ArenaMain', 'btn_refresh'],
       outcome: () => play.sent(CMD.CS_ARENA_MATCH_REQ),
       expected: 1,
     },
     {
-      what: 'tells no lack of what the first has just paid',
+      what: 'reports no lack of what the first has just paid',
       role: { items: { 1: 300 } },
       before: async () => {
         await show('UI_ArenaMain');
@@ -187,7 +187,7 @@ describe('the second tap of a double tap', () => {
       expected: [0, false],
     },
     {
-      what: 'tells no lack of the pieces that have just raised a card',
+      what: 'reports no lack of the pieces that have just raised a card',
       role: { items: { 1102: 40 } },
       before: async () => {
         await CardsData.Instance.levelUp(10002);
@@ -207,7 +207,7 @@ describe('the second tap of a double tap', () => {
       expected: 470,
     },
     {
-      what: 'does not pay for those of the cross-server arena either',
+      what: 'does not pay to replace those of the cross-server arena either',
       role: { commands: ['crossarena 2'] },
       before: () => show('UI_ActivityPvpArenaBattle'),
       button: ['UI_ActivityPvpArenaBattle', 'btn_refresh_players'],
@@ -257,7 +257,7 @@ it.each([
   }
 });
 
-it('whoever collects twice a second taps the rewards away in between', async () => {
+it('a player who collects twice a second taps the rewards away in between', async () => {
   await play.newPlayer({ level: 110, unlocked: 'all' });
   await show('UI_FunUnlockReward');
   await tapSpot('UI_FunUnlockReward', 'btn_receive', 0.5, 7);
@@ -298,7 +298,7 @@ it.each([0.3, 0.5])('two taps, %s s apart, decide about one piece of equipment',
 it.each([
   ['arena across servers', 'UI_ActivityPvpArenaBattle', 'UI_WinPvpArena', 'crossarena 2'],
   ['guild war', 'UI_HerosCanyonBattleChoose', 'UI_WinHerosCanyon', 'guildwar 4'],
-] as const)('%s: who taps through a fight and its result begins no other one', async (_, list, result, command) => {
+] as const)('%s: tapping through a fight and its result begins no other fight', async (_, list, result, command) => {
   await play.newPlayer({ level: 110, unlocked: 'all', commands: ['joinguild 2'] });
   // A resident signs the guild up for the war.
   await pass(120);
@@ -317,7 +317,7 @@ it.each([
   expect([page(list) !== undefined, page('Scene_Fight')]).toEqual([true, undefined]);
 });
 
-it.each(['btn_refresh', 'pet_summon_info/btn_buy'])('who taps on at %s sees the pets first', async button => {
+it.each(['btn_refresh', 'pet_summon_info/btn_buy'])('a player who taps on at %s sees the pets first', async button => {
   const commands = ['petoffers 2101 2102 2103'];
   await play.newPlayer({ level: 60, unlocked: 'all', items: { [EItemId.petrune]: 1000 }, commands });
   await show('UI_PetSummon');
@@ -352,7 +352,7 @@ it('the automatic mode goes on when the button that began it, or decided about a
   expect(EquipData.Instance.autoModeStart).toBe(true);
 });
 
-it('whoever has begun the automatic mode goes on to something else at once', async () => {
+it('a player who has begun the automatic mode goes on to something else at once', async () => {
   await play.newPlayer({ level: 110, unlocked: 'all', items: { [EItemId.stone]: 100 } });
   await show('UI_AutoMode');
   await tapSpot('UI_AutoMode', 'btn_start', 0.45, 1);
@@ -384,7 +384,7 @@ describe('a price in yuan that comes to lie under a finger that collects', () =>
     // Three claims, three popups put away, and one more.
     await tapSpot('UI_FirstPay', 'btn_receive', 0.8, 7);
     expect(orders()).toBe(before);
-    // Whoever has read it can buy.
+    // A player who has read it can buy.
     await pass(1);
     await tap('UI_FirstPay', 'btn_pay');
     await until(() => orders() > before || page('UI_FirstPayConfirmDialog'), 'the order');
@@ -409,14 +409,14 @@ describe('a price in yuan that comes to lie under a finger that collects', () =>
   });
 });
 
-// A defeat by which offers have opened would cover the list.
+// Offers that open after a defeat would cover the list.
 it.each([
   ['arena', EUnlockId.arena, 'UI_ArenaMain', 'item_arenainfo[2]/node_btn', 'overwhelming'],
   ['boss ladder', EUnlockId.bossChallenge, 'UI_Leader', 'btnBattle', 'overwhelming'],
   // Its window opens anew behind the result. Nobody beats it.
   ['dragon', EUnlockId.worldBoss, 'UI_WorldBoss', 'btn_challenge', 'hopeless'],
 ] as const)(
-  '%s: who taps a result away uses no other try, also while the device is busy',
+  '%s: tapping a result away uses no other try, even while the device is busy',
   async (_, id, list, button, best) => {
     await play.newPlayer({ level: 110, unlocked: [id] });
     for (const [build, busy, gap, tapsOn] of [
@@ -436,7 +436,7 @@ it.each([
       }
       await until(isOver, 'the result', 90);
       if (!tapsOn) await pass(1);
-      // Until he sees that it has gone, and once more. His taps arrive when the frame is over.
+      // Until the player sees that it has gone, and once more. The taps arrive when the frame is over.
       for (let i = 0; isOver(); i++) {
         if (i === 2) game.skip(busy);
         await tapAt(x, y);
@@ -462,7 +462,7 @@ it.each([
   ],
   [6, 'UI_Season_Talent', 'B_attack', 'UI_GetItem', [1, 2, 3, 4, 5, 6, 7, 8].map(n => `settalent 700${n}00 1`)],
 ] as const)(
-  'season %d: who taps the reward of a fight away begins no other one',
+  'season %d: tapping the reward of a fight away begins no other fight',
   async (id, list, button, result, commands) => {
     await openSeason(play, id, list, { commands: [...commands] });
     // The first tap on a fight of cards only seats them.
@@ -481,7 +481,7 @@ it.each([
   },
 );
 
-it('arena log: who taps a lost revenge away begins no other one', async () => {
+it('arena log: tapping a lost revenge away begins no other fight', async () => {
   await play.newPlayer({ level: 110, unlocked: [EUnlockId.arena] });
   await show('UI_ArenaMain');
   for (let i = 0; i < 3; i++) await play.command('arenaattack 5000');

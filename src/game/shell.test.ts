@@ -110,7 +110,7 @@ it('lets queued popups go on when the reply to a claim is lost', async () => {
   await until(() => ran, 'the queued step', 40);
 });
 
-it('leaves nothing of the last player over the login page, whenever the shell signs him out', async () => {
+it('leaves nothing of a player over the login page, whenever the shell signs them out', async () => {
   const next = async (account: string) => {
     SdkHelper.logout(() => EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.LOGOUT));
     await play.fillForm(account);

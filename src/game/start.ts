@@ -6,7 +6,7 @@ import { NoWebGl } from '../engine/display/GlDisplay';
 import { fitToScreen } from './fitToScreen';
 import { launcherLayout } from './Launcher/layout';
 
-/** Milliseconds that whatever shows before the game stands until the loading screen takes its place in any case. */
+/** Milliseconds after which the loading screen replaces whatever shows before the game, ready or not. */
 const longestWait = 3000;
 
 /** Milliseconds after which a font that could not be had is asked for again. */
@@ -20,7 +20,7 @@ const noPicture = '游戏画面未能打开，请重试。如果仍然不行，�
 export interface Place {
   /** Shows the game from then on. */
   openDisplay(): Promise<unknown>;
-  /** Loads a font of the game by its name and uses it from then on, on demand only for Latin letters. */
+  /** Loads a font of the game by its name and uses it from then on, optionally only for Latin letters. */
   loadFont(name: string, letters?: 'latin'): Promise<void>;
 }
 

@@ -45,7 +45,7 @@ export class RoleData extends RoleCounters {
   privilegeKV: Record<number, number> | undefined;
   privilegeCard: PrivilegeCard[] | undefined;
 
-  /** Experience that the level needs for which `setMaxExp` was called last. */
+  /** Experience needed by the level for which `setMaxExp` was last called. */
   maxExp = 1000;
   maxLevel = 1;
   /** How much faster the adventure runs with a month card. */

@@ -24,7 +24,7 @@ export async function showFigure(skeleton: Skeleton, npcId: number | undefined, 
   }
 }
 
-/** Fetches the images of NPCs that are about to come to light, so that each is there at once. */
+/** Fetches the images of NPCs that are about to appear, so that each is there at once. */
 export async function fetchFigures(npcIds: readonly number[]): Promise<void> {
   const paths = npcIds.flatMap(id => TableHelper.getConfig('NpcCfg', id)?.spinePath ?? []);
   const found = await Promise.all(paths.map(path => assets.findSkeleton(`${RES.Spine}/${path}`)));

@@ -75,7 +75,7 @@ describe('choice of servers', () => {
       .filter(item => item.node.activeInHierarchy)
       .map(item => item.part('txt_server', Label).text);
 
-  it('whoever has a role sees the last played servers first, the last one on top', async () => {
+  it('a player with a role sees the last played servers first, the last one on top', async () => {
     const { node } = await open('UI_ChooseServer');
     expect(names(node)).toEqual(['11服 松果集市', '9服 风车小镇', '7服 铃铛海岸']);
     const [first, second] = node.all(ServerListItem);

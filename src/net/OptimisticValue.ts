@@ -1,5 +1,5 @@
 /**
- * What a request sets as a whole, such as a lineup. The player's choice counts at once, and his next one builds on it,
+ * What a request sets as a whole, such as a lineup. The player's choice counts at once, and the next one builds on it,
  * however late the answers are. With the last answer the server's record counts again.
  */
 export class OptimisticValue<T> {

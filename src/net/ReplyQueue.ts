@@ -30,7 +30,7 @@ export class Waiting {
     private readonly onError?: (reason: SendFailure) => void,
   ) {}
 
-  /** Without a handler the reply is everybody's. */
+  /** Without a handler the reply goes to the listeners of the network bus. */
   get handled(): boolean {
     return this.onReply !== undefined;
   }

@@ -76,7 +76,7 @@ test('frames are counted from 1, over connections too, and a request without a m
   expect(server.received[0]).toMatchObject({ id: CS_RENAME_REQ, sequence: 2, connection: 1, message: { name: 'a' } });
 });
 
-test('replies go to the requests in the order of sending, also to one sent from inside a handler', async () => {
+test('replies go to the requests in the order of sending, even to one sent from inside a handler', async () => {
   let answered = 0;
   server.on(CS_RENAME_REQ, (_, connection) =>
     connection.push(SC_RENAME_ACK, serverproto.SCRenameAck.create({ error: ++answered })),
@@ -94,7 +94,7 @@ test('replies go to the requests in the order of sending, also to one sent from 
   expect(got).toEqual(['a1', 'b2', 'c3']);
 });
 
-test('a server that numbers its replies answers the request that it names, also where another reply was lost', async () => {
+test('a numbered reply goes to the request that it names, even when another reply was lost', async () => {
   server.reply(CS_LOGIN_REQ, SC_LOGIN_ACK, serverproto.SCLoginAck.create({ numbered: true }));
   await hooks.login();
   const got: string[] = [];
@@ -102,7 +102,7 @@ test('a server that numbers its replies answers the request that it names, also 
     ws.sendMsg(CS_RENAME_REQ, rename(name), SC_RENAME_ACK, ({ error }) => got.push(name + error));
   }
   const numbers = server.received.slice(1).map(({ sequence }) => sequence);
-  // That of another request comes first, and is for nobody who waits.
+  // The reply to another request comes first, and nothing waits for it.
   for (const number of [1, numbers[1]!, numbers[0]!]) {
     server.last.deliver(writeFrame(SC_RENAME_ACK, number, serverproto.SCRenameAck.create({ error: number })));
     await settled();
@@ -202,7 +202,7 @@ test('a lost reply resumes the session on a new connection', async () => {
   expect([ws.isConnected(), ws.reconnecting]).toEqual([true, false]);
 });
 
-test('the player sees that an answer is late until it comes, or until he leaves', async () => {
+test('the player sees that an answer is late until it comes or the connection is ended', async () => {
   server.on(CS_RENAME_REQ, async (_, connection) => {
     await game.wait(7000);
     connection.push(SC_RENAME_ACK, serverproto.SCRenameAck.create());
@@ -242,7 +242,7 @@ test.each([
   server
     .reply(CS_RENAME_REQ, SC_RENAME_ACK)
     .reply(CMD.CS_W_BOSS_BATTLE_RESULT_REQ, CMD.SC_W_BOSS_BATTLE_RESULT_ACK)
-    // Whoever sends before the login has been answered is a stranger.
+    // A client that sends before its login has been answered is a stranger.
     .on(CS_LOGIN_REQ, (_, connection) => game.after(1000, () => connection.push(SC_LOGIN_ACK, welcome)));
   server.last.cut();
   await play(0.5);
@@ -373,7 +373,7 @@ test('between two tunnels a moment with a network is enough', async () => {
   expect(events).toEqual(['wait', 'logged in', 'go on', 'wait', 'logged in', 'go on', 'go on']);
 });
 
-test('whoever comes out of a tunnel goes on, and so does a session that the server has forgotten', async () => {
+test('the game goes on after a tunnel, even when the server has forgotten the session', async () => {
   server.reply(CS_RECONNECT_REQ, SC_RECONNECT_ACK, serverproto.SCReconnectAck.create({ error: 2 }));
   ws.sendMsg(CS_RENAME_REQ, null, SC_RENAME_ACK);
   await play(14);

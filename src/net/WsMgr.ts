@@ -32,7 +32,7 @@ export interface WsHooks {
   relinked(full: boolean): unknown;
   /** Covers the screen while the connection is being restored. */
   showWait(shown: boolean): void;
-  /** Tells that an answer is late. The player may not even wait for it, so he can go on. */
+  /** Tells that an answer is late. Nothing is blocked, since the player may not even be waiting for it. */
   showLate(shown: boolean): void;
   /** The connection is lost for good. */
   openErrorDialog(): void;
@@ -192,7 +192,7 @@ export class WsMgr {
     return this.waiting.all.some(({ replyId, ofOneConnection }) => replyId !== undefined && !ofOneConnection);
   }
 
-  /** The connection comes back without the player's doing: he may be playing on another device by now. */
+  /** The connection is being restored by itself: the player may be on another device by now. */
   get restoresItself(): boolean {
     return this.reconnecting && !this.returned;
   }
@@ -302,7 +302,7 @@ export class WsMgr {
         result = await this.reLink(full);
         if (this.running !== run) return;
         if (result === 'unreachable') {
-          // Many phones believe in their network also where nothing gets through it.
+          // Many phones report a network even where nothing gets through it.
           info.offLineTime += Math.max((game.time - begun) / 1000, interval);
           result = 'again';
         } else info.socketTime++;
@@ -342,7 +342,7 @@ export class WsMgr {
           // After some minutes, or its own restart, the server has forgotten the session, but not the player.
           const resumed = welcome?.error === ERROR_OK;
           if (!resumed) welcome = await hooks!.login();
-          // Whoever is about to make his role has none yet.
+          // A player who is about to create a role has none yet.
           const accepted = [ERROR_OK, hooks!.roleId() ? ERROR_OK : ERROR_ROLE_NOT_FOUND];
           if (!welcome || !accepted.includes(welcome.error)) return done('refused');
           this.resume(welcome);
@@ -401,7 +401,7 @@ export class WsMgr {
     this.ping(openId);
   }
 
-  /** Shows the server at once that all it has told until now has come: it takes the second heartbeat for a proof. */
+  /** Shows the server at once that all it has sent so far has arrived: it takes the second heartbeat as proof. */
   confirm(): void {
     const openId = this.hooks?.roleId();
     if (!openId) return;
@@ -426,7 +426,7 @@ export class WsMgr {
     if (!this.reconnecting && this.isMsgDelay()) this.reconnect();
   }
 
-  /** A dead connection needs some time to be found out, and a player who sees nothing come believes that the game hangs. */
+  /** A dead connection takes time to notice, and a player who sees nothing happen believes that the game hangs. */
   private checkStall(): void {
     const sentBefore = game.time + (msgTimeout - signAfter) * 1000;
     const stalled = this.waiting.all.some(
@@ -495,7 +495,7 @@ export class WsMgr {
     try {
       this.socket?.send(waiting.frame);
     } catch (error) {
-      // It is as good as lost, which its deadline brings to light.
+      // It is as good as lost, which shows at its deadline.
       logger.error(`sendMsg ex:${(error as Error).message}`);
     }
   }
@@ -539,7 +539,7 @@ function trace(direction: string, id: number, message: object | null | undefined
   logger.log(`socket ${direction}:`, `${name}(${id})`, withoutSecrets(message), dayClockTime(getUnixTimeStamp()));
 }
 
-/** A message for the log: whoever reads it must not be able to log in with it. */
+/** A message for the log, without anything that its readers could log in with. */
 export function withoutSecrets(message: object | null | undefined): unknown {
   if (!message) return message;
   return Object.fromEntries(

@@ -21,7 +21,7 @@ export function request<Name extends RequestName>(
   return requestById(CMD[`CS_${name}_REQ`], fields, CMD[`SC_${name}_ACK`]);
 }
 
-/** Why no crystals are spent, the player reads in any case: some windows say nothing of a refusal. */
+/** The player is always told why no crystals are spent: some windows say nothing of a refusal. */
 export function refusedWith(code: number): Refusal {
   if (code === serverproto.ErrorCode.ERROR_GAME_VERSION) tellOfUpdate();
   return new Refusal(code);

@@ -29,7 +29,7 @@ export function qualityOf(pet: { configId: number } | undefined): number {
 const bestFirst = (a: Pet, b: Pet) =>
   qualityOf(b) - qualityOf(a) || b.configId - a.configId || b.starLevel - a.starLevel || b.level - a.level;
 
-/** The part of `PetData` that keeps the server's record and tells who is owned, fights, assists and is on offer. */
+/** The part of `PetData` that keeps the server's record: which pets are owned, fight, assist or are on offer. */
 export class PetCollection extends SingleBase {
   readonly petRefreshGridCount = OFFERS;
   readonly petHelpGridCount = HELP_POSITIONS;
@@ -125,7 +125,7 @@ export class PetCollection extends SingleBase {
     return this.rolePet?.costItem ?? 0;
   }
 
-  /** The own pets by their ids. */
+  /** The player's own pets by their ids. */
   getPetList(): Readonly<Record<number, Pet>> {
     return this.rolePet?.pet ?? {};
   }
@@ -261,7 +261,7 @@ export class PetCollection extends SingleBase {
     return stageOf(this.getHelpPets(other))?.Id ?? 0;
   }
 
-  /** Who may take a position: no two pets of one kind assist together. */
+  /** The pets that may take a position: no two of one kind assist together. */
   getPetHelpChooseList(): Pet[] {
     const kinds = this.getHelpPets().map(pet => pet?.configId);
     return this.owned()

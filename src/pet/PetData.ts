@@ -141,7 +141,7 @@ export class PetData extends PetGrowth {
     this.raise(PET_MSG.ON_PET_AWAKEN, petId);
   }
 
-  /** What the next level of an own pet costs; nothing at the highest. */
+  /** What the next level of one of the player's pets costs; nothing at the highest. */
   levelUpCost(petId: number | undefined): Cost | undefined {
     const pet = this.getPetDataByPetId(petId);
     if (!pet || pet.level >= PetCFGUtils.getCFGPetLevelUpLimit()) return undefined;

@@ -148,7 +148,7 @@ export class PetGrowth extends PetCollection {
     return pet?.wakeLv ?? 0;
   }
 
-  /** The `PetAwakeCfg` rows of an own pet, lowest first. */
+  /** The `PetAwakeCfg` rows of one of the player's pets, lowest first. */
   getAwakeRanks(petId: number) {
     const ids = PetCFGUtils.getCFGPetAwakeIdList(this.getPetDataByPetId(petId)?.configId ?? 0) ?? [];
     return ids.flatMap(id => PetCFGUtils.getCFGAwakeById(id) ?? []);

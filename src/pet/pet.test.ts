@@ -136,7 +136,7 @@ describe('collecting', () => {
     await tap('UI_ConfirmDialog', 'btn_cancel');
     await pass(40);
     expect(G_PetData.getSummmonRefreshPets()[1]!.configId).toBe(2501);
-    // A paid step while the video loads, however slowly, would meet others, whom the free one then leaves behind.
+    // A paid step while the video loads, however slowly, would meet others, which the free one then leaves behind.
     let finish = () => {};
     play.platform!.simulator.busy = new Promise<void>(resolve => (finish = resolve));
     await tap('UI_PetSummon', 'btn_share');
@@ -147,7 +147,7 @@ describe('collecting', () => {
     play.line.silence(2);
     finish();
     await pass(1);
-    // Nor can one be bought whom the free step may have left behind.
+    // Nor can a pet be bought that the free step may have left behind.
     expect(part('UI_PetSummon', 'UI_Mask')).toBeDefined();
     // But the player may leave.
     const { x, y } = screen.centre(part('UI_PetSummon', 'btn_close')!);
@@ -167,11 +167,11 @@ describe('collecting', () => {
     ]);
   });
 
-  it('who has no pet is asked before his stones for the first one run out', async () => {
+  it('asks players without a pet before their stones for the first one run out', async () => {
     await openPets({ items: { 10: 60 }, commands: ['petoffers 2201 2202 2203'] });
     await tap('UI_Pet', 'btn_summon');
     expect(golden('UI_PetSummon')).toEqual([]);
-    // The first whom he can pay for is chosen.
+    // The first affordable pet is chosen.
     await play.command('petoffers 2201 2102 2103');
     expect(golden('UI_PetSummon')).toEqual(['btn_buy']);
     await tap('UI_PetSummon', 'btn_refresh');
@@ -179,7 +179,7 @@ describe('collecting', () => {
     await play.command('petoffers 2101 2102 2103');
     await tap('UI_PetSummon', 'btn_refresh');
     await until(() => owned(10) === 40, 'the next offers');
-    // Also where he can pay for none of those that he meets.
+    // Also where none of the pets on offer is affordable.
     await play.command('petoffers 2201 2202 2203');
     await tap('UI_PetSummon', 'btn_refresh');
     await shows('UI_ConfirmDialog', '你还没有随从');
@@ -190,7 +190,7 @@ describe('collecting', () => {
     expect(owned(10)).toBe(10);
   });
 
-  it('whoever the finger leads back to the summons sees a pet that he can buy, not the one that he has bought', async () => {
+  it('shows a player whom the finger leads back to the summons a pet to buy, not the one just bought', async () => {
     await openPets({ items: { 10: 100 }, commands: ['petoffers 2101 2102 2103'] });
     const summonOne = async () => {
       await tap('UI_Pet', 'btn_summon');
@@ -205,7 +205,7 @@ describe('collecting', () => {
     await tap('UI_Main', 'btn_pet');
     await summonOne();
     expect(G_PetData.getOwnsPetIds()).toHaveLength(2);
-    // Without the finger he sees what he has bought.
+    // Without the finger, the shop shows the pet that was bought.
     await tap('UI_Pet', 'btn_summon');
     expect(golden('UI_PetSummon')).toEqual([]);
   });
@@ -344,7 +344,7 @@ describe('assisting', () => {
     await openPets({ level: 280, commands: adding('2405 1 7', '2405', '2305 1 5', '2201 1 4', '2101') });
     await tap('UI_Pet', 'btn_battle_help');
     for (const pos of [0, 1, 2]) {
-      // The golden point of the button leads on to an empty position, and from there to who can take it.
+      // The golden point of the button leads on to an empty position, and from there to a pet that can take it.
       expect(parts('UI_PetHelp', 'sp_add/item_redpoint').length).toBeGreaterThan(0);
       await tap('UI_PetHelp', grid(pos));
       await until(() => part('UI_PetHelpChoose', 'pet_help_choose_item[0]/item_redpoint'), 'the hint');
@@ -375,7 +375,7 @@ describe('assisting', () => {
     expect(page('UI_PetHelpChoose')).toBeUndefined();
   });
 
-  it('another player’s pets are shown without actions, whatever the own pets with those ids are', async () => {
+  it('another player’s pets are shown without actions, whatever pets of one’s own have those ids', async () => {
     await openPets({ commands: adding('2101', '2102') });
     void Helper.openUI('UI_RolePet', '7', 1, JSON.parse(JSON.stringify(samplePets())));
     await shows('UI_RolePet', '86级.觉醒12阶');

@@ -45,7 +45,7 @@ describe('a season', () => {
     await pass(SeasonIns.seasonOverTime + 10);
     expect([page('UI_SeasonNaga'), page('UI_SeasonPreview')]).toEqual([undefined, undefined]);
     expect(banner()).toMatch(/06:59:\d\d.*后开启/s);
-    // Who reaches the seasons' level at this hour is led there, too.
+    // A player who reaches the seasons' level at this hour is led there, too.
     void GuideData.Instance.run(62);
     await pass(0.5);
     await tap('UI_Main', 'item_season_UImain/root');
@@ -76,7 +76,7 @@ describe('a season', () => {
     await closed('UI_Confirm_Res');
   });
 
-  it('pages its ranking by 20 and shows the own place', async () => {
+  it('pages its ranking by 20 and shows the place of the player', async () => {
     await openSeason(play, 2, WINDOW);
     const loaded = () => G_RankData.getData(serverproto.RankType.RankType_SeasonCardVersus)?.rank ?? [];
     await tap(WINDOW, 'tab_1');
@@ -93,7 +93,7 @@ describe('a season', () => {
     await play.command(`seasonscore ${second! - fourth! + 1}`);
     await until(() => part(WINDOW, 'root_self/icon_medal'), 'a medal');
     expect(loaded().map(({ rank }) => rank)).toEqual(Array.from({ length: 20 }, (_, i) => i + 1));
-    expect(list.GetCurrentScrollOffset()!.y, 'where he reads').toBeGreaterThan(0);
+    expect(list.GetCurrentScrollOffset()!.y, 'where the player reads').toBeGreaterThan(0);
 
     await tap(WINDOW, 'season_cardbattle_rank/tab_1/btn_off');
     await shows(WINDOW, '4~5');

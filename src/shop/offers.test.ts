@@ -126,7 +126,7 @@ it('a purchase that the player has seen is not shown again when the connection i
   }
 });
 
-describe('who taps a price again because his purchase is late', () => {
+describe('a player who taps a price again because the purchase is late', () => {
   async function payTwice(name: PageName, button: string): Promise<void> {
     for (const notice of ['SC_PAY_FOR_GOODS_NTF', 'SC_PAY_ACTIVITY_CHANGE_NTF'] as const) play.controls.swallow(notice);
     await tap(name, button);

@@ -57,7 +57,7 @@ it('no way leads to goods that the server would refuse', async () => {
   expect(page('UI_ExchangeShop')).toBeUndefined();
 });
 
-it('who has scrolled through the ways finds the first one on top when he opens them again', async () => {
+it('the first way to get an item is on top again when the ways are reopened after scrolling', async () => {
   await play.newPlayer({ level: 60, unlocked: 'all' });
   const list = async () => {
     GameMgr.Instance.showPropsGetWays(EItemId.heroDrawTicket, 1);

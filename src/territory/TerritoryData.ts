@@ -70,7 +70,7 @@ export class TerritoryData extends TerritoryHomes {
 
   // Cards
 
-  /** When the foreman leaves, in server seconds; 0 when he was never hired. */
+  /** When the foreman leaves, in server seconds; 0 if never hired. */
   get gatherCardTime(): number {
     const ends = [AutoCard.free, AutoCard.week, AutoCard.month].map(card => Number(heldCard(card)?.endTime ?? 0));
     return Math.floor(Math.max(...ends) / 1000);
@@ -168,7 +168,7 @@ export class TerritoryData extends TerritoryHomes {
     this.lastTime = time;
   };
 
-  /** One pass over the own home and the explored ones. None begins while another waits for its replies. */
+  /** One pass over the player's own home and the explored ones. None begins while another waits for its replies. */
   async autoRun(testCard = true): Promise<void> {
     if (this.passing || (testCard && !this.autoModeStart)) return;
     this.autoModeClock = 0;

@@ -38,9 +38,9 @@ const globalRow = (id: number) => TableHelper.getTableRow('GlobalCfg', id)!;
 /** The records of the territory with their requests, notices and queries. `TerritoryData` adds automatic gathering. */
 export class TerritoryHomes {
   roleHome = new serverproto.RoleHome();
-  /** The own home. Its `homeId` is 0 until it has been fetched. */
+  /** The player's own home. Its `homeId` is 0 until it has been fetched. */
   homeInfo: HomeInfo = new serverproto.SCRoleHomeInfoAck();
-  /** The home on screen; the same object as `homeInfo` while that is the own one. */
+  /** The home on screen; the same object as `homeInfo` while that is the player's own. */
   nowHomeInfo: HomeInfo | undefined;
   exploreInfo: serverproto.SCRoleHomeExploreAck | undefined;
   log: serverproto.SCRoleHomeGatherRecordAck | undefined;
@@ -51,7 +51,7 @@ export class TerritoryHomes {
   cornucopiaAdd = 0;
   lvColorCfg: string[] = [];
   maxDay = 0;
-  /** Known from the login on, also when the request for the own home failed. */
+  /** Known from the login on, even when the request for the player's own home failed. */
   private ownId: HomeId | undefined;
   private readonly lastWatchTime = new Map<string, number>();
 
@@ -95,7 +95,7 @@ export class TerritoryHomes {
     return player.isFunUnlock(EUnlockId.territory);
   }
 
-  /** The own counters; all 0 before the home has been fetched. */
+  /** The player's own counters; all 0 before the home has been fetched. */
   get base(): serverproto.HomeBase {
     return this.homeInfo.homeBase ?? new serverproto.HomeBase();
   }
@@ -175,7 +175,7 @@ export class TerritoryHomes {
     );
   }
 
-  /** Seconds that so many workers of `home` would need for a cart of the home on screen. */
+  /** Seconds that this many workers of `home` would need for a cart of the home on screen. */
   getTime(baseTime: number, res: HomeRes, workers: number, home: HomeInfo): number {
     const { level = 0, totalGatherCount = 0 } = home.homeBase ?? {};
     const owns = this.isMyHome();

@@ -22,7 +22,7 @@ export function closeQuietly(...pages: PageName[]): void {
 /** Whether a window that has just closed leads on to the one that the player came from. */
 export const leadsBack = (): boolean => !TerritoryData.Instance.autoClose && !UIFramework.instance.closingAll;
 
-/** Shows a home, by default the own one, in place of the territory windows that are open. */
+/** Shows a home, by default the player's own, in place of the territory windows that are open. */
 export function showHome(home?: HomeInfo): Promise<UI_Territory | null> {
   closeQuietly('UI_Territory_explore', 'UI_Territory_peon', 'UI_Territory_log', 'UI_Territory');
   return openUI('UI_Territory', home);
@@ -39,8 +39,8 @@ export async function visit(from: PageName, homeId: HomeId, slot?: number): Prom
 }
 
 /**
- * News of the own workers. While the foreman sends them, what they bring waits for the next opening of the territory:
- * a popup every half minute would be in the way.
+ * News of the player's workers. While the foreman sends them, what they bring waits for the next opening of the
+ * territory: a popup every half minute would be in the way.
  */
 export function collectNews(owner: UIbase): void {
   if (!TerritoryData.Instance.autoModeStart) void collect(owner);

@@ -28,7 +28,7 @@ const me = {
 
 type Crew = [who: { homeId: string }, workers: number] | undefined;
 
-/** A cart that has gone so far of its way. */
+/** A cart that has done this share of its way. */
 function cart(itemId: number, owner?: Crew, visitor?: Crew, done = 0): serverproto.HomeRes {
   const win = leadingSide(owner?.[1] ?? 0, visitor?.[1] ?? 0);
   const gather = [owner, visitor].map(

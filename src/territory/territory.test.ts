@@ -156,7 +156,7 @@ it('sends workers to the next cart, too, and calls them back, while the last ans
   expect(crews()).toEqual([-1, -1]);
 });
 
-it('points a player who is led here again at a cart that he does not pull yet', async () => {
+it('points a player who is led here again at a cart that has none of their workers yet', async () => {
   await enterHome(['homeworkers 3']);
   await send(0);
   await closed('UI_Territory_res');
@@ -172,7 +172,7 @@ it('points at no cart while all workers are out', async () => {
   expect(findGuideTarget(GUIDE_KEY.territoryMaterial)).toBeUndefined();
 });
 
-it('strikes back at a robber from a foreign home, at one of his carts only, and keeps the homes apart', async () => {
+it('strikes back at a robber from a foreign home, at one of the carts only, and keeps the homes apart', async () => {
   await enterHome(['homeworkers 3']);
   const robber = await play.otherPlayer('robber', { level: 30, unlocked: 'all', commands: ['homeworkers 2'] });
   stock(robber.roleId);
@@ -201,13 +201,13 @@ it('strikes back at a robber from a foreign home, at one of his carts only, and 
   await tipped('不能同时采集同一玩家的领地物资');
   expect(golden('UI_Territory_res')).toEqual([]);
 
-  // What the robber does at home is seen also after a while, and whoever equals him there is a visitor who loses.
+  // What the robber does at home is still seen after a while, and a visitor with as many workers loses there.
   await tap('UI_Territory_res', 'btn_close');
   await pass(20);
   const { resId } = data.nowHomeInfo!.homeRes[2]!;
   const own = { target: robber.roleId, resId, gatherCount: 1 };
   await robber.ask(CMD.CS_ROLE_HOME_GATHER_RES_REQ, CMD.SC_ROLE_HOME_GATHER_RES_ACK, own);
-  await until(() => data.nowHomeInfo!.homeRes[2]!.win === 0, 'the robber at his own cart');
+  await until(() => data.nowHomeInfo!.homeRes[2]!.win === 0, 'the robber at a cart back home');
   await touch(part('UI_Territory', 'cars')!.children[2]!.find('car')!);
   await opened('UI_Territory_res');
   expect(part('UI_Territory_res', 'time')!.get(Label)!.color).toBe(raceColors.losing);

@@ -93,9 +93,9 @@ export class GameMgr {
     void openUI('UI_PropsGetWays', itemId, needed);
   }
 
-  /** Shows rewards at once, whatever popups wait. Equal items are counted together. Nobody is congratulated on nothing. */
+  /** Shows rewards at once, whatever popups wait. Equal items are counted together. An empty list opens no popup. */
   showReward(rewards: readonly Reward[], closed?: () => void, joy?: Joy): void {
-    // Whoever signs out during an animation leaves nothing for the next player.
+    // Players who sign out during an animation leave nothing for the next one.
     const user = neighbour('UserData');
     if (user && !user.userBase.id) return;
     if (rewards.length) void openUINoTeam('UI_GetItem', mergeRewards(rewards), closed, joy);
@@ -103,8 +103,8 @@ export class GameMgr {
   }
 
   /**
-   * Shows what was paid for. Whoever has opened another window before it came is not interrupted: he sees it as soon as
-   * nothing covers the main screen.
+   * Shows what was paid for. Players who have opened another window before it came are not interrupted: they see it as
+   * soon as nothing covers the main screen.
    */
   showBought(rewards: readonly Reward[], closed?: () => void): void {
     const isElsewhere = hasNavigatedAway() && (UIFramework.getTop()?.requestId ?? 0) > currentRequest();
@@ -120,8 +120,8 @@ export class GameMgr {
   }
 
   /**
-   * Whether the player owns so many. `showWays` is for what he is about to pay: a popup tells where to get what is
-   * missing, and no crystals are spent at prices that may be others by now.
+   * Whether the player owns that many. `showWays` is for what is about to be paid: a popup tells where to get what is
+   * missing, and no crystals are spent at prices that may have changed by now.
    */
   checkItemEnough(itemId: number, count: number, showWays = false): boolean {
     if (showWays && itemId === EItemId.spar && count > 0 && !pricesHold()) return false;

@@ -74,7 +74,7 @@ export class Driver<T extends Tab = Tab> {
   private lines: string[] = [];
   private errors = 0;
   private account = '';
-  /** How many of each item the player had when he last looked. */
+  /** How many of each item the player had at the last look. */
   private had = new Map<number, number>();
 
   constructor(
@@ -93,7 +93,7 @@ export class Driver<T extends Tab = Tab> {
     { density = 1, ...viewport }: { width: number; height: number; density?: number },
     host?: string,
   ): Promise<Driver<Page>> {
-    // Who holds the screen upright plays with a finger.
+    // An upright screen is played with a finger.
     const hasTouch = viewport.width < viewport.height;
     const page = await built.browser.newPage({ viewport, hasTouch, deviceScaleFactor: density });
     const driver = new Driver(built, page, host, hasTouch ? await finger(page) : undefined, density);
@@ -115,7 +115,7 @@ export class Driver<T extends Tab = Tab> {
   /** Enters the game with a role that is as far as `setup` says; without one, as a new player. */
   async signIn(setup?: RoleSetup, account = 'player'): Promise<void> {
     const { server } = this.built;
-    // A platform says by itself who plays.
+    // A platform says by itself who is playing.
     const byForm = !this.host || this.host.startsWith('editor');
     this.account = account;
     if (setup && byForm) await (await prepareRole(server, account, setup)).close();
@@ -229,7 +229,7 @@ export class Driver<T extends Tab = Tab> {
   }
 
   private async load(): Promise<void> {
-    // The native shell asks who plays, unless the address tells.
+    // The native shell asks who is playing, unless the address says so.
     await this.page.goto(`${this.built.url}/${this.host ? `?startLogin=logged%20in&host=${this.host}` : ''}`);
     await this.poll(
       60,

@@ -22,7 +22,7 @@ let built: BuiltGame;
 
 beforeAll(async () => {
   built = await openBuiltGame(folder);
-  // Whoever the played platforms vouch for has already been in the game for a while.
+  // The player for whom the played platforms vouch has already been in the game for a while.
   const { accounts } = built.server.game;
   const { openId } = accounts.byPlatformCode('minigame', 'simulator-login-code')!;
   const setup = { level: 60, unlocked: 'all' } as const;

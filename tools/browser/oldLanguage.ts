@@ -1,4 +1,4 @@
 import { growOld } from './growOld';
 
-// Whoever imports this module first is a phone of 2021.
+// A program that imports this module first runs as if on a phone of 2021.
 growOld();

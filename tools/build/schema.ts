@@ -26,7 +26,7 @@ export default step;
 export async function loadSchema(folder: string): Promise<protobuf.Namespace> {
   const files = (await readdir(folder)).filter(name => name.endsWith('.proto')).sort();
   const root = new protobuf.Root();
-  // The unused ones come last: they are where a record has to go that a feature has taken up.
+  // `unused.proto` comes last, so that a record which a feature has taken up is reported there, where it has to go.
   for (const name of files.sort((a, b) => Number(a === 'unused.proto') - Number(b === 'unused.proto'))) {
     const file = join(folder, name);
     try {

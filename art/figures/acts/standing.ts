@@ -207,7 +207,7 @@ export function run(gait: Gait): AnimationData {
   );
 }
 
-/** Bends back from a blow, but with his feet in place: fighters stand near the edges of the screen. */
+/** Bends back from a blow, but with the feet in place: fighters stand near the edges of the screen. */
 export function hurt(): AnimationData {
   return animation(
     [

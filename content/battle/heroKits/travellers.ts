@@ -296,7 +296,7 @@ export const travellers: Record<number, Kit> = {
       lv => always('明灭', 'sparkles', `暴击率提高${percent(3 + 2 * lv)}`, change('critRate', 30 + 20 * lv)),
     ],
   },
-  // 银霜: whoever is frozen is hit hardest.
+  // 银霜: the frozen are hit hardest.
   110010: {
     impact: 'magic',
     shot: 'ice',

@@ -123,7 +123,7 @@ describe('the calendar', () => {
     expect(running()).toBe(2002);
   });
 
-  test('who takes part while the calendar changes does so to the end, and then joins the next run', async () => {
+  test('a role keeps its run to the end when the calendar changes, and then joins the next one', async () => {
     await enter();
     const running = () => inRole(turn => activityRuns(turn, Kind.PASS_WEEK).map(({ id }) => id));
     expect(running()).toEqual([3001]);
@@ -240,7 +240,7 @@ test('challenge tasks begin anew each day, and a missed sign-in costs crystals',
   expect(owned(2)).toBe(10);
 });
 
-test('who has no boss and no level of the adventure left to beat can do the tasks that ask for them', async () => {
+test('a player with no boss and no adventure level left to beat can do the tasks that ask for them', async () => {
   await enter({ commands: ['skiprl 100010'] });
   await client.ask(CMD.CS_BOSS_CHALLENGE_REQ, CMD.SC_BOSS_CHALLENGE_ACK);
   await client.ask(CMD.CS_BOSS_CHALLENGE_REWARD_REQ, CMD.SC_BOSS_CHALLENGE_REWARD_ACK, { battleResult: true });
@@ -322,7 +322,7 @@ test('what was earned and not claimed comes by mail, once, also to a player who 
   expect(await tier(2002, 4, 20001)).toBe(E.ERROR_ACTIVITIES_REWARD_NOT);
 });
 
-test('a pass that ends counts the points of tasks that were done, and pays the luxury track only to who has bought it', async () => {
+test('a pass that ends counts the points of finished tasks, and pays the luxury track only to its buyers', async () => {
   await enter({ items: { 25: 60 } });
   inRole(turn => happen(turn, TaskEvent.Open_Chest_Count, 100));
   await command('activity 3001 0');
@@ -369,7 +369,7 @@ test.each([
   { prize: 'a mount', activityId: 8001, giftId: 800101, item: 211, enough: 1, limit: 1, late: 0 },
   { prize: 'a head', activityId: 8003, giftId: 800301, item: 502, enough: 1, limit: 1, late: 1 },
   { prize: 'pieces of a hero', activityId: 8002, giftId: 800201, item: 11020, enough: 605, limit: 50, late: 30 },
-])('a pack with $prize is not sold to who needs no more, however it came', async row => {
+])('a pack with $prize is not sold to a player who needs no more, wherever it came from', async row => {
   const { activityId, giftId, item, enough, limit, late } = row;
   // The manuals beside the prize are of no use at the last riding level, which does not matter.
   await enter({ commands: ['setriding 410', `activity ${activityId} 1`], items: { 2: 0 } });
@@ -391,7 +391,7 @@ test.each([
   expect((await order()).error).toBe(E.ERROR_SHOP_MAX_BUY_NUM);
 });
 
-test('as many packs with pieces of a hero are left as the role is sold', async () => {
+test('a role can buy exactly as many packs with pieces of a hero as are shown to be left', async () => {
   await enter({ commands: ['activity 8002 1'], items: { 11020: 530 } });
   const buyPack = () => buy(Shop.EPayType_NewActivityGift, 800201);
   await buyPack();
@@ -405,7 +405,7 @@ test.each([
   ['gift pack', 8007, Shop.EPayType_NewActivityGift, 800701],
   ['week pass', 3002, Shop.EPayType_BPWeekOrder, 5302],
 ])(
-  'whoever orders a %s before its end gets all that it brings by then, also when his payment comes the day after',
+  'a %s ordered before its end brings all that it is worth by then, even when it is paid for the day after',
   async (_, activityId, shop, goodsId) => {
     await enter({ commands: [`activity ${activityId} 1`] });
     const { cpOrderId } = await place(shop, goodsId);
@@ -436,7 +436,7 @@ test.each([
   const { cpOrderId } = await place(shop, goodsId);
   expect(await sign(10001)).toBe(0);
   await wait(days * DAY - 7 * HOUR + MINUTE);
-  // Whoever taps the price again by now means the next run.
+  // A tap on the price now means the next run.
   const { cpOrderId: next } = await place(shop, goodsId);
   server.controls!.confirmPayment(String(cpOrderId));
   await caughtUp(client);
@@ -444,7 +444,7 @@ test.each([
   expect((await place(shop, goodsId)).cpOrderId).toEqual(next);
 });
 
-test('who has signed in on a day that has left the tables is not locked out when the run ends', async () => {
+test('a player who signed in on a day that has left the tables is not locked out when the run ends', async () => {
   await enter();
   expect(await sign(10001)).toBe(0);
   inRole(({ role }) => {
@@ -541,7 +541,7 @@ test.each([1000, 2 ** 31 - 1])('%i dice fill one mail, which can be claimed', as
   expect((await client.ask(CMD.CS_MAIL_REWARD_REQ, CMD.SC_MAIL_REWARD_ACK, { mailIdList })).error).toBe(0);
 });
 
-test('who took part in an activity that is no longer in the tables can come back, and has his dice', async () => {
+test('a player of an activity that is no longer in the tables can come back, and still has the dice', async () => {
   await enter({ items: { 35: 5 }, commands: ['activity 5001 1'] });
   await client.close();
   const rows = server.game.tables.rows.bind(server.game.tables);
@@ -553,7 +553,7 @@ test('who took part in an activity that is no longer in the tables can come back
   expect(owned(35)).toBe(5);
 });
 
-test('a clock that is put back begins no activity again that has ended', async () => {
+test('putting the clock back does not restart an activity that has ended', async () => {
   await enter();
   await wait(2 * DAY);
   await command('luckdice 1 100');

@@ -70,7 +70,7 @@ const plans = new Map(
   }),
 );
 
-/** What the debug command has done to a track: planned runs that began until `since` are off, `forced` runs instead. */
+/** What the debug command has done to a track: planned runs that began up to `since` are off, `forced` runs instead. */
 type Override = { since: number; forced?: ActivityRun };
 
 const overrides = shared<{ revision: number; byTrack: Record<number, Override> }>('activityOverrides', () => ({

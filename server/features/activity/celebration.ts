@@ -75,7 +75,7 @@ export const celebration: Feature = {
     ),
   ],
 
-  /** After the end nothing else can be had for the points, also for those of a mail. */
+  /** After the end nothing else can be had for the points, even for those that a mail brings. */
   settle(turn) {
     const { id } = activityBase(turn, CELEBRATION) ?? {};
     if (!id || activityRun(turn, CELEBRATION) || !holding(turn, EItemId.galacoin)) return;

@@ -15,8 +15,8 @@ const { ERROR_ACTIVITIES_NOT, ERROR_PAY_ITEM_NO, ERROR_SHOP_MAX_BUY_NUM } = serv
 const purchasesOf = part<Purchases>('activityGifts', () => ({}));
 
 /**
- * A gift with the run that sells it, if there is one, and how often it was bought since its limit began to hold. No more
- * are left than the role has use for its prize.
+ * A gift with the run that sells it, if there is one, and how often it was bought since its limit began to hold. No
+ * more are left than the role has use for, going by the prize.
  */
 function lookUp(turn: Turn, giftId: number) {
   const gift = turn.game.tables.row('ActivityGiftCfg', giftId);

@@ -32,8 +32,8 @@ const stateOf = activityState('luckDice', LUCK, () => ({
   claimed: [] as number[],
 }));
 /**
- * For free moves, which the player chooses himself. So it is kept for the next run. Roles that have no purse yet may
- * hold a score in the state of their latest run.
+ * Pays for free moves. Those are for the player to choose, so it is kept for the next run. Roles that have no purse yet
+ * may hold a score in the state of their latest run.
  */
 const purseOf = part('luckDicePurse', ({ parts }) => {
   const latest = parts['luckDice'] as { state?: { score?: number } } | undefined;

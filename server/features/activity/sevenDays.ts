@@ -17,7 +17,7 @@ function record({ role, game }: Turn) {
   return { sevenDay: game.tables.rows('SevendayCfg').map((_, day) => stateOf(role).days[day] ?? ERewardStatus.NONE) };
 }
 
-/** The first work of a day on a role may be somebody else's, or a job's of last night: only the player's own counts. */
+/** The day's first work on a role may be somebody else's, or a job from last night: only the player's own counts. */
 function countDay(turn: Turn): void {
   if (!turn.isOnline(turn.role.id)) return;
   const state = stateOf(turn.role);

@@ -9,7 +9,7 @@ import { arenaLadder, stakes, weekOf } from './scores';
 import { show } from './tickets';
 
 const LOG_LENGTH = 20;
-/** Residents leave a player alone who has been away for longer. */
+/** Residents do not attack players who have been away for longer. */
 const ABSENCE = DAY;
 
 /** In the form in which clients get it. */
@@ -42,7 +42,7 @@ export function recordDuel(world: World, attacker: string, defender: Opponent, w
   return { score, changeScore, targetScore, targetChangeScore };
 }
 
-/** A resident of about the player's power, or of `factor` times that, fights him. */
+/** A resident with about `factor` times the player's power attacks. */
 export function residentAttacks(world: World, uid: string, factor = 1.05): void {
   const power = players.power(world, uid) * factor;
   const near = players.near(world, { power, count: 2, except: [uid], unlock: EUnlockId.arena });
@@ -50,7 +50,7 @@ export function residentAttacks(world: World, uid: string, factor = 1.05): void 
   if (attacker) recordDuel(world, attacker, { uid }, players.battle(world, attacker, uid).win);
 }
 
-/** From a player's visit on, residents attack him every few hours for as long as he keeps coming. */
+/** Once a player has visited, residents attack every few hours for as long as the player keeps coming. */
 export function awaitAttack(world: World, uid: string, wait = randomInt(world.game.random, 10, 40) * MINUTE): void {
   if (!world.isScheduled('arenaAttack', uid)) world.schedule('arenaAttack', uid, world.now + wait);
 }

@@ -27,7 +27,7 @@ const MOST_PLACES = 50;
 /** The arena is where riding manuals are earned. */
 const Reward = { win: amounts('102:3;1:500'), loss: amounts('102:1'), privilege: amounts('102:1') };
 
-/** A fight against a player begins with the request for his snapshot. */
+/** A fight against a player begins with the request for that player's snapshot. */
 const fights = fightTickets<string>('arena');
 
 const price = ({ game }: Turn, id: number) => amounts(game.tables.global(id));
@@ -125,7 +125,7 @@ export const arena: Feature = {
   ],
 
   commands: {
-    // "arenaattack 300": a resident with three times the player's power attacks him.
+    // "arenaattack 300": a resident with three times the player's power attacks.
     arenaattack: (turn, [percent = 100]) => residentAttacks(turn, turn.role.id, percent / 100),
   },
 

@@ -7,7 +7,7 @@ import { type Ranking, ranking } from '../rankings';
 /** What everybody begins a round with. */
 export const FIRST_SCORE = 1000;
 
-/** The scores of duels, by round. A player is ranked from his first fight of the round. */
+/** The scores of duels, by round. Players are ranked from their first fight of the round. */
 export interface Ladder {
   during(round: number): Ranking;
   scoreOf(world: World, round: number, uid: string): number;
@@ -18,8 +18,8 @@ export interface Ladder {
 }
 
 /**
- * `earned` is what a resident has won by now in fights that nobody sees; nothing keeps him off the board. Fights
- * against players are stored beside that, so that he goes on climbing after them.
+ * `earned` is what a resident has won so far in fights that nobody sees; `undefined` keeps a resident off the board.
+ * Fights against players are stored beside that, so that the climb goes on after them.
  */
 export function ladder(
   name: string,

@@ -10,11 +10,11 @@ import { players } from '../players';
 import { FIRST_SCORE } from './ladder';
 import { arenaLadder, weekOf } from './scores';
 
-/** The window has so many rows. */
+/** The rows of the window. */
 const SEATS = 3;
 /** `SystemType` of the arena's robots. */
 const ARENA_ROBOT = 1;
-/** A robot is offered to players with up to so many times its power. */
+/** A robot is offered to players with up to this many times its power. */
 const ROBOT_REACH = 1.6;
 
 /** A robot's uid is the id of its row. */
@@ -30,8 +30,8 @@ const today = daily('arenaMatchToday', () => ({ drawn: false }));
 export const shownOpponents = (turn: Turn): readonly Opponent[] => matchOf(turn.role).opponents;
 
 /**
- * Players of about the same power. A robot that the player can beat takes one seat, and any that stay empty. Those just
- * shown come again only for want of others.
+ * Players of about the same power. One seat goes to a robot that the player can beat, and robots fill any that stay
+ * empty. Those just shown come again only for want of others.
  */
 export function drawOpponents(turn: Turn): void {
   const { role, game } = turn;
@@ -43,7 +43,7 @@ export function drawOpponents(turn: Turn): void {
       const [low = 0, high = low] = numberGroups(FightPower).flat();
       return { id: Id, power: randomInt(game.random, low, high) };
     });
-  // Whoever is weaker than all robots is offered the weakest.
+  // A player who is weaker than all robots is offered the weakest.
   const reach = Math.max(power, Math.min(...robots.map(robot => robot.power)));
   const beatable = robots.filter(robot => robot.power <= reach && reach <= robot.power * ROBOT_REACH);
   const easy = beatable.find(({ id }) => !shown.includes(String(id))) ?? beatable[0];

@@ -12,9 +12,9 @@ export const DAY_END = { hour: 21 };
 const WEEK_END = { ...DAY_END, weekday: 0 };
 const Mail = { daily: 2, weekly: 3 } as const;
 
-/** What the keenest resident wins in a day: a little less than a player who uses all his tickets. */
+/** What the keenest resident wins in a day: a little less than a player who uses every ticket. */
 const RESIDENT_DAY = 110;
-/** Days' worth that residents begin a week with, so that the first three wins do not make a champion. */
+/** Days' worth of points that residents begin a week with, so that the first three wins do not make a champion. */
 const HEAD_START = 1.5;
 /** A win between equals brings half of this; the range keeps every win worth a ticket. */
 const Stake = { full: 24, least: 6, spread: 400 } as const;

@@ -51,7 +51,7 @@ function changed(turn: Turn): undefined {
   showCards(turn);
 }
 
-/** Better cards come later and are lower; the best ones fight. */
+/** Better cards come later and have lower levels; the best ones fight. */
 function outfit(role: Role, { tables, level, random }: Outfit): void {
   if (level < FIRST_CARD) return;
   const cards = cardsOf(role);

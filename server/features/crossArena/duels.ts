@@ -38,7 +38,7 @@ export function duelsOf(world: World, round: number, uid: string): Duel[] {
   return history.duels;
 }
 
-/** Under today's names: by his own, a client tells which side the player was on. */
+/** Under today's names: by the player's own, a client tells which side the player was on. */
 export const duelRecord = (
   world: World,
   { time, attacker, defender, won }: Duel,
@@ -104,7 +104,7 @@ export function recordDuel(
   return gain;
 }
 
-/** A beaten resident attacks in his turn. */
+/** A beaten resident attacks in return. */
 export function attackIsDue(world: World, key: string): void {
   const [attacker = '', defender = ''] = key.split('/');
   const { round, state } = eventOf(world);

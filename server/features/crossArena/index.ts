@@ -145,7 +145,7 @@ export const crossArena: Feature = {
       const isOver = event.state !== CrossArenaState.CAS_Start || event.round !== round;
       const error = isOver ? ErrorCode.ERROR_ARENA_NOT_IN_SEASON : undefined;
       if (seat < 0 || !(fightResult in ArenaBattleResult)) refuse(error);
-      // Not only against the last one asked for: a player may look at another opponent before his fight begins.
+      // Not only against the last one asked for: a player may look at another opponent before the fight begins.
       fights.end(turn, { error });
       pay(turn, [{ key: EItemId.crossArenaCost, value: 1 }], ErrorCode.ERROR_ARENA_No_Challenge_Count);
       const won = fightResult === ArenaBattleResult.Win;

@@ -74,7 +74,7 @@ const crossLadder = ladder('crossArena', (world, resident, round) => {
   return RESIDENT_DAY * diligence(world, resident) * (1 + (hoursSince(world, round) * HOUR) / DAY);
 });
 
-/** Everybody's score lies in his own zone. */
+/** Players' scores lie in their own zones. */
 export const scores = {
   of: (world: World, round: number, uid: string) => crossLadder.scoreOf(world.inZone(zoneOf(uid)), round, uid),
   move: (world: World, round: number, uid: string, points: number) =>

@@ -15,9 +15,9 @@ const MUTATION_BONUS = 1.25;
 
 /** The main attribute of small, medium and large fish. Aquatic creatures have any of the four. */
 const mainAttributes = ['baseMaxHp', 'baseDef', 'baseAtk', 'baseAgi'] as const;
-/** A fish is worth a share of what a role level gives: level 1 of the level at which fishing opens, and so on. */
+/** A fish has a share of what a role level gives: at level 1, that of the level at which fishing opens, and so on. */
 const FIRST_ROLE_LEVEL = 40;
-/** Who fishes every day gains a level of the pond while he gains so many of his own, and fewer after the adventure. */
+/** The role levels that a daily angler gains for each level of the pond; after the adventure they are fewer. */
 const ROLE_LEVELS = 7;
 const LATE_ROLE_LEVELS = 1.9;
 const LATE = 18;
@@ -68,7 +68,7 @@ function rollFish(tables: Tables, random: Random, role: Role, cfgId: number, lev
   };
 }
 
-/** Four types of fish share the bites evenly. To bite more often by `more`, one of them has to count so many times. */
+/** Four types of fish share the bites evenly. To bite more often by `more`, one of them counts this many times. */
 const weightFor = (more: number) => (3 * (1 + more)) / (3 - more);
 
 /** What bites: the rod decides the quality, bait and weather favour a type, and the pond decides the level. */

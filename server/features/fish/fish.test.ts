@@ -145,7 +145,7 @@ test('drawing new orders claims the completed ones by mail, and they keep their 
   await refused(ERROR_FAIL, refresh);
 });
 
-test('who has fish that are no longer in the tables can go on, and has those of his tank again with their row', async () => {
+test('fish that have left the tables hold nobody up, and those in the tank come back with their row', async () => {
   const commands = ['nextcatch 500101 1', 'nextcatch 500101 1', 'nextcatch 500201 1'];
   client = await prepareRole(server, 'angler', { unlocked: [11], commands: ['tanklevel 60', ...commands] });
   await handle(KEEP, (await cast()).id);

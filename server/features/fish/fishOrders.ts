@@ -12,7 +12,7 @@ const { TASK_STATE_NONE, TASK_STATE_COMPLETED, TASK_STATE_REWARD } = E_FISH_ORDE
 const { FishTaskType, ErrorCode } = serverproto;
 
 const ORDERS_A_DAY = 5;
-/** The least stars of an order that a paid refresh brings. */
+/** The fewest stars of an order that a paid refresh brings. */
 const REFRESH_STARS = 4;
 
 function drawOrders({ game, role }: Turn, count: number, leastStars: number): Order[] {

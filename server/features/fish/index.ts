@@ -172,7 +172,7 @@ export const fishing: Feature = {
   holds: { [EItemType.fish_food]: { show: showFishing } },
   settle(turn) {
     const fishing = fishingOf(turn.role);
-    // Nothing could be done with a catch that has left the tables, and no further one be made.
+    // A catch that has left the tables could not be handled, and would block the next cast.
     if (fishing.hook && !turn.game.tables.row('FishItemCfg', fishing.hook.cfgId)) fishing.hook = null;
     beginDay(turn);
   },

@@ -64,7 +64,7 @@ export function addExp(world: World, guild: Guild, exp: number): void {
 /** The guilds whose members a unit of work has told already: one claim of six tasks makes one notice. */
 const told = new WeakMap<object, Set<Guild>>();
 
-/** Adds to the guild of a role or resident. The experience counts as his contribution. Without a guild it is lost. */
+/** Adds to the guild of a role or resident. The experience counts as their contribution. Without a guild it is lost. */
 export function contribute(world: World, uid: string, { exp = 0, points = 0 }): void {
   const guild = guildOf(world, uid);
   if (!guild) return;
@@ -91,7 +91,7 @@ export const claimBoxes = request(CMD.CS_GUILD_ACTIVE_REWARD_REQ, CMD.SC_GUILD_A
   return { rewardList: give(turn, summed(due.flatMap(({ Reward }) => amounts(Reward)))) };
 });
 
-/** Mails a member the boxes that his guild has filled and he has not opened, if he took part on that day. */
+/** Mails a member the unopened boxes that the guild has filled, if the member took part on that day. */
 export function mailBoxes(world: World, { today }: Guild, uid: string, day = calendar.day(world.now)): void {
   if (today.day !== day || players.isResident(world, uid) || standings.read(world, uid)?.latest.day !== day) return;
   const due = boxesAbove(world, openedOn(world, uid, day), today.points);

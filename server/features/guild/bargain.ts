@@ -34,7 +34,7 @@ export function offerOf(world: World, guild: Guild): Offer | undefined {
   return { goodsId: pack.Id, price, endTime, cutLog: cuts };
 }
 
-/** The offer for a member. Who has cut in another guild today may neither cut nor buy here before tomorrow. */
+/** The offer for a member. After a cut in another guild today, players may neither cut nor buy here before tomorrow. */
 export function offerFor(turn: Turn, guild: Guild): Offer | undefined {
   const offer = offerOf(turn, guild);
   const takesPart = !roleToday(turn).hasCut || offer?.cutLog.some(({ uid }) => uid === turn.role.id);

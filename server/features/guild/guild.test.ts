@@ -101,13 +101,13 @@ describe('guilds on the server', () => {
 
     expect([await kick(vice!, member!), await appoint(leader!, vice!, 2)]).toEqual([0, 0]);
     expect((await own(leader!)).member.map(({ base }) => base!.title)).toEqual([0, 2, 1]);
-    // Who was kicked need not wait, however often, but chance does not bring him back.
+    // Players who were kicked need not wait, however often, but applying at random does not bring them back.
     const { guildId } = settings;
     expect([await apply(member!, guildId), await kick(vice!, member!)]).toEqual([0, 0]);
     expect([await apply(member!), await apply(member!, guildId)]).toEqual([E.ERROR_GUILD_NOT_EXIST, 0]);
   });
 
-  it('lets nobody into two guilds, halves the contribution of who leaves, and makes him wait from the second time', async () => {
+  it('lets nobody into two guilds; leaving halves the contribution and means a wait from the second time', async () => {
     await start();
     const [one, two, guest] = [await player('one'), await player('two'), await player('guest')];
     await create(one, { joinType: 1 });
@@ -179,8 +179,8 @@ describe('guilds on the server', () => {
   it.each([
     ['quits', 'guest'],
     ['is expelled', 'host'],
-    ['sees it disbanded', 'disband'],
-  ])('mails the boxes that a member had not opened when he %s', async (_how, by) => {
+    ['sees the guild disbanded', 'disband'],
+  ])('mails a member who %s the boxes that were not opened', async (_how, by) => {
     await start();
     const [host, guest] = [await player('host'), await player('guest')];
     await create(host);
@@ -198,7 +198,7 @@ describe('guilds on the server', () => {
         .map(({ rewardList }) => rewardList);
     const due = [summed(amounts(`${boxes[1]!.Reward};${boxes[2]!.Reward}`))];
     expect(await rewards()).toMatchObject(due);
-    // They are his boxes of the day, in another guild, too.
+    // They remain the player's boxes of the day in another guild, too.
     await create(guest, { guildName: '另起炉灶' });
     guest.command('guildactive 500');
     expect(await claim(guest)).toBe(E.ERROR_GUILD_ACTIVE_NOT_ENOUGH);

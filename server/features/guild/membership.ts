@@ -11,7 +11,7 @@ import { freeSeats, type Guild, guildOf, guildRecords, leaderOf, standings, tell
 const { ErrorCode, GuildEvent, TaskEvent } = serverproto;
 
 const MAX_APPLICANTS = 30;
-/** From the second time that a player leaves of his own accord. */
+/** From the second time that a player leaves by choice. */
 const REJOIN_WAIT = HOUR;
 /** How long a resident who leads a guild takes to accept an application. */
 const RESIDENT_ANSWERS_IN = 10 * SECOND;
@@ -22,7 +22,7 @@ export function checkFreeToJoin(world: World, uid: string): void {
   if (world.now < (standings.read(world, uid)?.nextJoin ?? 0)) refuse(ErrorCode.ERROR_GUILD_LEAVE_GUILD_CD);
 }
 
-/** Makes a role or resident a member and withdraws all his applications. `actor` gets a reply instead of notices. */
+/** Makes a role or resident a member and withdraws all their applications. `actor` gets a reply instead of notices. */
 export function join(world: World, guild: Guild, uid: string, title = EGuildJob.MEMBER, actor?: string): void {
   if (freeSeats(world, guild) < 1) refuse(ErrorCode.ERROR_GUILD_MEMBER_COUNT_MAX);
   for (const other of guildRecords.list(world)) {
@@ -70,7 +70,7 @@ export function awaitResidentLeader(world: World, guild: Guild): void {
   }
 }
 
-/** Ends a membership, which costs half of the contribution. Only who leaves `willingly` may have to wait. */
+/** Ends a membership, which costs half of the contribution. Only members who leave `willingly` may have to wait. */
 export function leave(world: World, guild: Guild, uid: string, willingly: boolean): void {
   mailBoxes(world, guild, uid);
   guild.members = guild.members.filter(member => member.uid !== uid);

@@ -54,14 +54,14 @@ export interface Guild {
 interface Standing {
   /** Empty without a guild. */
   guildId: string;
-  /** The guild that he left last, or had to leave. */
+  /** The guild that was left last, willingly or not. */
   formerGuild: string;
   contribution: number;
   /** The last day with a contribution, and how much it was. */
   latest: { day: number; amount: number };
-  /** The highest activity box that he opened on a day. It is his own, so that changing guilds gives nothing twice. */
+  /** The highest activity box opened on a day. It is not the guild's, so that changing guilds gives nothing twice. */
   opened: { day: number; box: number };
-  /** When he last contributed or joined a player's guild: a resident counts as seen then. */
+  /** The time of the last contribution, or of joining a player's guild: a resident counts as seen then. */
   activeAt: number;
   timesLeft: number;
   nextJoin: number;

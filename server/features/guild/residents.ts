@@ -40,7 +40,7 @@ const waitsForPlayers = ({ number }: Resident) => number % 4 === 3;
 /** What a guild task brings. */
 const TASK = { exp: 100, points: 10 };
 const TASKS_PER_DAY = 5;
-/** The chance that a resident cuts the bargain price on one of his four visits a day. */
+/** The chance that a resident cuts the bargain price on each of the four visits a day. */
 const CUT_CHANCE = 0.25;
 
 function welcomes(guild: Guild, { uid, level }: Resident): boolean {

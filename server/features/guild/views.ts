@@ -31,7 +31,7 @@ export function guildBase(world: World, guild: Guild, rank?: number): Properties
   };
 }
 
-/** What everybody may know of a guild; that is not its notice. */
+/** What everybody may know of a guild, which does not include its notice. */
 export function guildInfo(world: World, guild: Guild, rank?: number): Properties<serverproto.GuildInfo> {
   const { slogan, joinType, joinLevel } = guild;
   return { guildBase: guildBase(world, guild, rank), slogan, joinType, joinLevel };
@@ -41,7 +41,7 @@ export function memberBase(world: World, { uid, title }: GuildMember): Propertie
   return { uid, title, playerInfo: players.brief(world, uid) };
 }
 
-/** A member as the other members see him. */
+/** A member as shown to the other members. */
 export function memberRecord(world: World, member: GuildMember): Properties<serverproto.GuildMember> {
   const { contribution, latest, activeAt } = standings.edit(world, member.uid);
   const lastSeen = Math.max(players.lastSeen(world, member.uid), activeAt);

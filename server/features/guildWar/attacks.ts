@@ -15,7 +15,7 @@ export interface Attack {
   defender: Fighter;
 }
 
-/** Records a fight that has left the defender `hp` hit points, and tells the room. Gives whether the attacker won. */
+/** Records a fight that has left the defender `hp` hit points, and tells the room. True when the attacker won. */
 export function recordAttack(
   world: World,
   room: Room,
@@ -29,7 +29,7 @@ export function recordAttack(
     defender.health = defender.lives ? 1 : 0;
     attacker.flag += amounts(world.game.tables.row('ActivityHerosCanyonCfg', defender.area)!.WinReward)[0]!.value;
   } else {
-    // Others may have wounded him while this fight went on.
+    // Others may have wounded the defender while this fight went on.
     defender.health = Math.min(defender.health, hp / hitPoints(world, defender).maxhp);
   }
   room.history.push({
@@ -64,7 +64,7 @@ export function planAttack(world: World, room: Room): void {
   world.schedule('guildWarAttack', String(room.id), world.now + minutes * MINUTE);
 }
 
-/** One resident of a room attacks, most likely somebody whom he can beat. */
+/** One resident of a room attacks, most likely somebody weaker. */
 export function residentAttacks(world: World, roomId: string): void {
   const room = rooms.read(world, roomId);
   if (!room || eventOf(world).state !== serverproto.CrossGuildBattleState.CGBS_Fight) return;

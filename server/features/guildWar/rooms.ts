@@ -11,14 +11,14 @@ export interface Fighter {
   uid: string;
   /** A row of `ActivityHerosCanyonCfg`. */
   area: number;
-  /** The share of his hit points that is left, since he may grow during the war. */
+  /** The share of hit points that is left, not their number, since the fighter may grow during the war. */
   health: number;
   lives: number;
   flag: number;
   challenges: number;
 }
 
-/** A guild as it was when the war was matched: who joins later has no part in it, who leaves can only be attacked. */
+/** A guild as it was when the war was matched: later members have no part in it, former ones can only be attacked. */
 export interface Side {
   guildId: string;
   name: string;
@@ -49,7 +49,7 @@ export function currentWar(world: World) {
 export const fighterOf = (side: Side | undefined, uid: string): Fighter | undefined =>
   side?.fighters.find(fighter => fighter.uid === uid);
 
-/** Where a member fights for his guild. */
+/** Where a member fights for the guild. */
 export function roomOf(world: World, uid: string): Room | undefined {
   const guildId = guilds.of(world, uid)?.id;
   return rooms.list(world).find(({ sides }) => sides.some(side => side.guildId === guildId && fighterOf(side, uid)));

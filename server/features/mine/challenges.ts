@@ -64,7 +64,7 @@ const result = request(
     const { role, game, now } = turn;
     const { day, position, defender, isGuard } = tickets.end(turn);
     if (position !== posIdx || defender !== String(posUid)) refuse();
-    // Spent only now: whoever leaves the game before the fight has not fought. A fight of another day takes none of
+    // Spent only now: leaving the game before the fight costs nothing. A fight of another day takes none of
     // today's, and one that was begun before an update has no day: its challenge was spent at the beginning.
     if (day === calendar.day(now)) spendChallenge(turn);
     happen(turn, TaskEvent.BS_Challenge_Count);

@@ -25,7 +25,7 @@ const { TaskEvent } = serverproto;
 const LOG_LENGTH = 30;
 /** The position that brings everybody more reward time as soon as it is unlocked. */
 const FLAG = 101;
-/** For so long nobody can challenge a new holder. */
+/** How long nobody can challenge a new holder. */
 const PROTECTION = HOUR;
 
 export const holdingOf = (map: MineMap, uid: string): Holding | undefined => map.holdings.find(one => one.uid === uid);
@@ -111,7 +111,7 @@ export function timeLeft(world: World, map: MineMap, uid: string): number {
   return Math.max(0, endOf(world, map, { uid, start }) - world.now);
 }
 
-/** Moves somebody to a position. Its former holder keeps the rest of his reward time. */
+/** Moves somebody to a position. Its former holder keeps the remaining reward time. */
 export function occupy(world: World, map: MineMap, uid: string, position: number): void {
   const { now, game } = world;
   const single = game.tables.row('MineCfg', position)!.Num > 0;
@@ -124,7 +124,7 @@ export function occupy(world: World, map: MineMap, uid: string, position: number
   if (!players.isResident(world, uid)) world.schedule('mineHoldingEnds', uid, end);
 }
 
-/** Logs a fight for the defender and tells him. Who is away hears of a defeat at his next login. */
+/** Logs a fight for the defender and tells them. A player who is away hears of a defeat at the next login. */
 export function noteChallenge(world: World, defender: string, challenger: string, won: boolean): void {
   if (players.isResident(world, defender)) return;
   const turn = world.other(defender);

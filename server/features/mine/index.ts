@@ -122,7 +122,7 @@ export const mine: Feature = {
     mineHoldingEnds: {
       run(world, uid) {
         const map = currentMap(world);
-        // The flag has given him more time.
+        // The flag has given the holder more time.
         if (holdingOf(map, uid)) world.schedule('mineHoldingEnds', uid, world.now + timeLeft(world, map, uid));
       },
     },

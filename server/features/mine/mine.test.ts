@@ -52,7 +52,7 @@ it('believes a result only for the fight that was begun, once, while challenges 
   expect((await challenge(bob, { posIdx: 401 })).fightInfo).toBeNull();
   expect(await holderOf(bob, 401)).toBe(ann.roleId);
 
-  // He has all of his challenges left.
+  // All of bob's challenges are left.
   const next = async () => (await challenge(bob, { posIdx: 402 })).error || (await report(bob, 402, 3003, false));
   for (let left = 5; left > 0; left--) expect(await next()).toBe(0);
   expect(await next()).not.toBe(0);
@@ -118,7 +118,7 @@ it('shares one reward time among the positions of a day, and settles day and wee
   ]);
 });
 
-it('gives everybody another hour once the flag is unlocked, also who holds a position already', async () => {
+it('gives everybody another hour once the flag is unlocked, even those who hold a position already', async () => {
   await start();
   const ann = await player('ann');
   await challenge(ann, { posIdx: 501 });
@@ -153,7 +153,7 @@ it('rates its guards on the scale of players, the inner ones higher', async () =
   expect(power(201)).toBeGreaterThan(power(301));
 });
 
-it('lets residents of a like power attack a tower once its protection is over', async () => {
+it('lets residents of similar power attack a tower once its protection is over', async () => {
   await start(true);
   // Partners make up for the equipment that the residents have.
   const ann = await player('ann', ['setpartner 102 300', 'setpartner 104 300', 'setpartner 108 300', 'setteam 150']);
@@ -166,7 +166,7 @@ it('lets residents of a like power attack a tower once its protection is over', 
   expect((await log()).length).toBeGreaterThan(0);
 });
 
-it('tells who was away that his tower is lost, once', async () => {
+it('tells a player who was away that the tower is lost, once', async () => {
   await start();
   const [ann, bob] = [await player('ann'), await player('bob')];
   await challenge(ann, { posIdx: 401 });
@@ -180,7 +180,7 @@ it('tells who was away that his tower is lost, once', async () => {
   expect(await told()).toBeUndefined();
 });
 
-it('lets a player come back whose position is no longer in the tables, and ends the day for all', async () => {
+it('lets a player whose position has left the tables come back, and ends the day for all', async () => {
   await start();
   const ann = await player('ann');
   await challenge(ann, { posIdx: 401 });

@@ -16,14 +16,14 @@ export const positionRow = (tables: Tables, id: number) => tables.row('MineCfg',
 
 export type PositionRow = ReturnType<typeof positionRow>;
 
-/** Who holds a position that takes only one. Without him its guard is there, if it has one. */
+/** Who holds a position that takes only one. Without a holder its guard is there, if it has one. */
 export function holderOf(map: MineMap, { Id, Num }: PositionRow): Holding | undefined {
   return Num ? map.holdings.find(({ position }) => position === Id) : undefined;
 }
 
 /**
- * How much more power a player has who is a match for a guard: to players, the formula also counts resistances and much
- * else of which a guard has nothing.
+ * How many times a guard's power an equally strong player has: for players, the formula also counts resistances and
+ * much else that guards lack.
  */
 const GUARD_WORTH = 1.5;
 
@@ -40,7 +40,7 @@ export function guardPower(tables: Tables, robotId: number): number {
   return powerOf(tables, attributes);
 }
 
-/** A position as one player sees it: on the shared ruin he sees himself, or nobody. */
+/** A position as one player sees it: on the shared ruin, that player or nobody. */
 export function positionRecord(
   turn: Turn,
   map: MineMap,

@@ -14,7 +14,7 @@ const EAGERNESS = 0.3;
 const MATCH = 1.6;
 const ATTACK_PAUSE = HOUR;
 
-/** Gives whether a role's position was fought over. Nobody attacks his own guild. */
+/** Tells whether a role's position was fought over. Nobody attacks their own guild. */
 function attackRole(world: World, map: MineMap, uid: string): boolean {
   const { now, game } = world;
   const isMatch = (other: string) =>

@@ -38,7 +38,7 @@ export interface MineMap {
 
 const maps = shared<MineMap>('mine', () => ({ holdings: [], timeUsed: {}, totalScore: 0 }));
 
-/** Whoever holds a position that was taken out of the tables has left it. */
+/** Positions that were taken out of the tables have lost their holders. */
 export function mapOf(world: World): MineMap {
   const map = maps.edit(world);
   map.holdings = map.holdings.filter(({ position }) => world.game.tables.row('MineCfg', position));
@@ -59,7 +59,7 @@ interface Miner {
   boughtLeft: number;
   /** Who has challenged the role, newest first. */
   log: { uid: string; won: boolean; time: number }[];
-  /** Who has last won against the role while its player was away. */
+  /** Who last beat the role while its player was away. */
   beatenBy: string;
 }
 

@@ -41,7 +41,7 @@ function release(turn: Turn, pet: Pet): Amount[] {
   return give(turn, summed(refund));
 }
 
-/** Levels, stars, slots, and who fights and assists. */
+/** Levels, stars, slots, and which pets fight and assist. */
 export const collectionRequests: Request[] = [
   request(CMD.CS_PET_LEVEL_UP_REQ, CMD.SC_PET_LEVEL_UP_ACK, (turn, { petId }) => {
     const pet = ownPet(turn.role, petId);

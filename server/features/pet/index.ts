@@ -52,7 +52,7 @@ function receive(turn: Turn, itemId: number, count: number): void {
   }
 }
 
-/** Pets whose kind was taken out of the tables go with it: whoever had one could do nothing any more. They return with it. */
+/** Pets whose kind has left the tables go with it, or their owners would be stuck. They return with it. */
 function followTables({ role, game }: Turn): void {
   const state = petsOf(role);
   const known = (configId: number) => (game.tables.row('PetCfg', configId) ? configId : 0);

@@ -182,7 +182,7 @@ test('the battle pet, the helpers with their shared trait, and complete combos a
     [20 + 30 / 5, 0, 40],
     [0, 8, 0, 0, 0],
   ]);
-  // The combo counts whom the role once had.
+  // The combo counts pets that the role once had.
   await ask('FREE', { petId: 9 });
   expect(gained()[2]).toBe(40);
   withRole(server, client.roleId, turn => {
@@ -266,7 +266,7 @@ test("a dismissed pet returns most of its worth and awakening, a partner's privi
   expect(purse().map((count, i) => count - before[i]!)).toEqual([4800, 30, 240]);
 });
 
-test('who has pets whose kind is no longer in the tables can be met and fought, and comes back without them', async () => {
+test('an owner of pets that have left the tables can be met and fought, and comes back without them', async () => {
   await ask('BATTLE', { petId: 1, opt: 1 });
   await ask('HELP', { petId: [5, 6, 0, 0, 0] });
   await client.close();

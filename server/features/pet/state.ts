@@ -82,7 +82,7 @@ export function helpPositionsOpen(tables: Tables, role: Role): number {
   return levels.filter(level => level <= growth(role).level).length;
 }
 
-/** Others meet roles, too, whose players have not come back since a kind left the tables. */
+/** Others also meet roles whose players have not come back since a kind left the tables. */
 function knownPets(tables: Tables, role: Role, ids: readonly number[]): Pet[] {
   const { owned } = petsOf(role);
   return ids.flatMap(id => owned[id] ?? []).filter(({ configId }) => tables.row('PetCfg', configId));

@@ -10,8 +10,8 @@ export { battleTablesOf, players } from './players';
 export { hoursSince, residentOf, residentsOf, unlockLevel } from './residents';
 
 /**
- * Residents come by in groups, one group every ten minutes, so that each has four visits a day. It comes between the full
- * ten minutes: nobody acts in the moment in which a day is settled.
+ * Residents come by in groups, one group every ten minutes, so that each has four visits a day. Groups come between the
+ * full ten minutes: nobody acts at the moment when a day is settled.
  */
 const VISIT_INTERVAL = 10 * MINUTE;
 const GROUPS = DAY / VISIT_INTERVAL / 4;

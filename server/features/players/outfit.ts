@@ -10,7 +10,7 @@ import { makePiece, piecesOf } from '../pieces';
 const LATE_LEVEL = 160;
 const SLOTS = 12;
 
-/** What every resident has: level and job, a hero with his head, and a full set of equipment. */
+/** What every resident has: level and job, a hero, a head, and a full set of equipment. */
 export function outfitBasics(role: Role, { tables, level, random }: Outfit): void {
   const stages = tables.rows('TransferCfg');
   const jobStage = (stages.find(({ LvMax }) => LvMax >= level) ?? stages.at(-1))?.TransferStage ?? 1;

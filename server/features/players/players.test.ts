@@ -86,7 +86,7 @@ test('after a month only the last day of the residents is played; a refused visi
   expect([counts[0], new Set(counts.slice(1))]).toEqual([undefined, new Set([4])]);
 });
 
-test('residents attack a player in the arena on the day of his visit, not while his machine sleeps', async () => {
+test('residents attack a player in the arena on the day of a visit, not while the machine sleeps', async () => {
   await prepareRole(server, 'sleeper', { level: 95, unlocked: 'all' });
   client = await TestClient.enter(server.port, 'sleeper');
   client.send(CMD.CS_ARENA_REQ);

@@ -24,7 +24,7 @@ const lastWords =
 
 /**
  * Hours since a time in which residents have grown and collected points. One that ends just now does not count yet: when
- * a round ends, everybody is paid for the place that he saw last.
+ * a round ends, players are paid for the places that they saw last.
  */
 export function hoursSince({ now }: World, start: number): number {
   return Math.max(0, Math.floor((now - 1 - start) / HOUR));

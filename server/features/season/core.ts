@@ -78,7 +78,7 @@ export const seasonCore: Feature = {
       const { tables } = turn.game;
       const id = seasonOrder(tables).find(id => id === typeOrId || tables.row('SeasonCfg', id)?.Type === typeOrId);
       seasonPeriods.begin(turn, id ?? refuse());
-      // Whoever is far enough for seasons has his cards.
+      // A role that is far enough for seasons already has cards.
       for (const id of [EUnlockId.cards, EUnlockId.cardBattles, SEASONS]) unlock(turn, id);
       participationOf(turn.role).lastStart = 0;
       followCalendar(turn);

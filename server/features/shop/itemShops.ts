@@ -80,7 +80,7 @@ function assortment(turn: Turn, shop: Shop): Goods[] {
     );
 }
 
-/** How many of a goods the role has use for. Nobody buys a bundle for the gold that is added to it. */
+/** How many of these goods the role has use for. Nobody buys a bundle for the gold that is added to it. */
 const usefulOf = (turn: Turn, { GoodsItem }: Goods) => {
   const items = amounts(GoodsItem).filter(({ key }, index) => !index || key !== EItemId.coin);
   return Math.max(...items.map(item => usefulPacks(turn, item)));
@@ -120,7 +120,7 @@ const periods: Record<number, PayGoodsQuota> = {
 };
 const startOf = ({ now }: Turn, goods: Goods) => quotaStart(periods[quotaOf(goods).kind] ?? PayGoodsQuota.life, now);
 
-/** How many of a goods count against its quota now. More than the role has use for is not sold. */
+/** How many of these goods count against their quota now. More than the role has use for is not sold. */
 function boughtOf(turn: Turn, goods: Goods): number {
   const { limit } = quotaOf(goods);
   const bought = boughtSince(stateOf(turn.role).bought, goods.Id, startOf(turn, goods));

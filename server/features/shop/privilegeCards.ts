@@ -60,7 +60,7 @@ function showIfOwned(turn: Turn): void {
 /** Cards that are bought once and then rise with the number of monsters beaten on the field. */
 export const privilegeCards: Feature = {
   requests: [
-    // The player taps any level that he has earned, and only the card is named: it rises to the highest of them.
+    // The player taps any earned level, and only the card is named: it rises to the highest of them.
     message(CMD.CS_PRIVILEGE_RIGHT_UPGRADE_REQ, (turn, { pCardType }) => {
       const card = cardsOf(turn.role)[pCardType];
       const levels = turn.game.tables.rows('PrivilegeCardDetailCfg').filter(({ Type }) => Type === pCardType);

@@ -3,7 +3,7 @@ import { part, type Role } from '../../game/Role';
 import type { Turn } from '../../game/Turn';
 import type { Amount } from '../items';
 
-/** What a role has bought of one goods for money. Times are milliseconds, 0 for none. */
+/** What a role has bought of one kind of goods for money. Times are milliseconds, 0 for none. */
 export interface Purchase {
   buyNum: number;
   endTime: number;
@@ -29,7 +29,7 @@ export function payShopRecords(role: Role): Properties<serverproto.PayShopInfo>[
   return Object.keys(shops(role)).map(shopType => record(role, Number(shopType)));
 }
 
-/** The entry of a goods, for changing it: it is made if need be, and the client is told of the result. */
+/** The entry of one kind of goods, for changing it: it is made if need be, and the client is told of the result. */
 export function editPurchase(turn: Turn, shopType: number, goodsId: number): Purchase {
   const all = shops(turn.role);
   all[shopType] ??= {};

@@ -258,7 +258,7 @@ test('the first payment is rewarded on three days, one after the other', async (
   expect(await claim()).toBe(claimed);
 });
 
-test('a tier of the first charge whose payment is late takes nothing from all three, bought meanwhile', async () => {
+test('a first-charge tier that is paid late takes nothing from the three bought together meanwhile', async () => {
   await enter();
   const orders = [];
   for (const goodsId of [1, 7]) {
@@ -319,7 +319,7 @@ describe('cards', () => {
   test.each([
     ['leaves the page open on a sleeping machine', () => wait(36 * DAY)],
     [
-      'is away while others fight his role',
+      'is away while others fight the role',
       async () => {
         await client.close();
         for (let day = 0; day < 36; day++) {
@@ -329,7 +329,7 @@ describe('cards', () => {
         client = await TestClient.enter(server.port, 'buyer');
       },
     ],
-  ])('who %s finds every day of his month card in the mailbox', async (_, goAway) => {
+  ])('a player who %s finds every day of the month card in the mailbox', async (_, goAway) => {
     await enter();
     await pay(Shop.cards, MONTH);
     await goAway();
@@ -376,7 +376,7 @@ describe('cards', () => {
     expect([await claim(), await claim()]).toEqual([0, claimed]);
   });
 
-  test('whoever has not claimed that extra finds it in his mailbox when the month card ends', async () => {
+  test('that extra comes by mail when the month card ends, unless it was claimed', async () => {
     await enter();
     for (const card of [MONTH, LIFE]) await pay(Shop.cards, card);
     await wait(31 * DAY);

@@ -137,7 +137,7 @@ export const talents: Feature = {
     return { talentList: Object.values(battle).map(key => ({ key, value: books[key]?.bookLevel ?? 1 })) };
   },
 
-  /** Better books come later and are lower; the best one of each type fights. */
+  /** Better books come later and have lower levels; the best one of each type fights. */
   resident(role, { tables, level, random }) {
     if (level < FIRST_BOOK) return;
     const { books, battle } = talentsOf(role);

@@ -31,7 +31,7 @@ export function talentPool(turn: Turn): Pool {
   let offered = Object.keys(state.books).length ? books : books.filter(({ Type }) => Type === TALENT_TYPE.TYPE_1);
   /** With those that this request has drawn: ten draws at once bring as much as ten single ones. */
   const owned = new Set(Object.keys(state.books).map(Number));
-  /** The book itself, or its pieces for whoever has it: the result window shows no pieces beside a new book. */
+  /** The book itself, or its pieces if the role has it: the result window shows no pieces beside a new book. */
   const bring = ({ Id, Num }: { Id: number; Num: number }, isWhole: boolean) => {
     const value = isWhole && owned.has(Id) ? Num : PIECES_A_DRAW;
     owned.add(Id);

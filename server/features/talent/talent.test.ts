@@ -101,7 +101,7 @@ test('the 200th draw is a legendary book, and all bring what their cards show, o
   expect(Object.fromEntries(pieces)).toEqual({ ...shown, 700200: 0 });
 });
 
-test.each([1, 10])('who meets a book and then draws it whole gets all its pieces, also in draws by %i', async size => {
+test.each([1, 10])('a known book that is drawn whole brings all its pieces, also in draws of %i', async size => {
   const client = await prepareRole(server, `reader ${size}`, { unlocked: [50], items: { 33: 200 } });
   // The first book, always whole.
   const luck = vi.spyOn(server.game, 'random').mockReturnValue(0);

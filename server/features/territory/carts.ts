@@ -10,7 +10,7 @@ import { type Cart, growComputerHome, type Home, homes, isRole, secondsOf } from
 const SLOTS = 5;
 const DRAW_HOURS = [5, 12, 18];
 const SPECIAL_SECONDS = 120;
-/** Each resource level is this much as likely as the one below. */
+/** Each resource level is this many times as likely as the one below. */
 const RARITY = 0.7;
 
 export const cartKey = (home: Home, cart: Cart) => `${home.id}/${cart.resId}`;

@@ -26,7 +26,7 @@ const EXPLORE_COOLDOWN_SECONDS = 300;
 
 const ownHome = (turn: Turn) => homeOf(turn, turn.role.id);
 
-/** The own home, or that of a robot or of somebody in the zone who has a territory. */
+/** The role's own home, or that of a robot or of somebody in the zone who has a territory. */
 function reachableHome(turn: Turn, id: string): Home {
   if (id === turn.role.id) return ownHome(turn);
   const owner = !robotOf(turn, id) && players.exists(turn, id) ? players.role(turn, id) : undefined;
@@ -59,7 +59,7 @@ function refresh(turn: Turn, style: number): undefined {
   showHome(turn);
 }
 
-/** Changes the own home's level or workers. */
+/** Changes the level or workers of the role's own home. */
 function improve(turn: Turn, change: (home: Home) => unknown): undefined {
   change(ownHome(turn));
   showHome(turn);

@@ -83,8 +83,8 @@ function restart(world: World, home: Home, cart: Cart): void {
 }
 
 /**
- * A night's rest and a higher level of the home make workers faster, also those who pull already: who went out tired
- * would be away for days. Nobody loses the speed that he set out with.
+ * A night's rest and a higher level of the home make workers faster, also those who pull already: otherwise those who
+ * went out tired would be away for days. None of them loses the speed that they set out with.
  */
 export function hurryWorkers(world: World, homeId: string): void {
   const now = secondsOf(world);

@@ -9,7 +9,7 @@ import type { World } from '../../game/World';
 import { amounts, holding } from '../items';
 import { players, residentOf } from '../players';
 
-/** Who pulls at one end of a cart; nobody has no workers. */
+/** Who pulls at one end of a cart. `workers` is 0 when nobody does. */
 export interface Crew {
   uid: string;
   workers: number;

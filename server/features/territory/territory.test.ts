@@ -107,7 +107,7 @@ it('lets workers who went out tired pull at full speed from five o’clock on', 
   expect(await base(back)).toMatchObject({ idleGatherCount: 4, totalGatherCount: 1 });
 });
 
-it('lets a new level speed up who pulls already, at home and abroad, and slow down nobody', async () => {
+it('lets a new level speed up workers who pull already, at home and abroad, and slow nobody down', async () => {
   await start();
   const [ann, bob] = [await player('ann', { items: { 8: 10 }, commands: ['homeworkers 4'] }), await player('bob')];
   const places = [ann.roleId, ann.roleId, bob.roleId];

@@ -34,9 +34,9 @@ const DAILY = { battles: 3, encouragements: 1 };
 const PAGE_SIZE = 30;
 /** The client renews its wish every ten seconds. */
 const WATCH_SECONDS = 15;
-/** No battle does more damage than so many times the player's attack. */
+/** No battle does more damage than this many times the player's attack. */
 const MAX_ATTACKS = 5000;
-/** Residents fight on this share of their visits, and do between so many times their attack. */
+/** Residents fight on this share of their visits, and do `least` to `most` times their attack in damage. */
 const RESIDENT = { eagerness: 0.6, least: 18, most: 36 };
 
 const todayOf = daily('worldBossToday', () => ({ battles: 0, encouragements: 0 }));
@@ -94,7 +94,7 @@ export const worldBoss: Feature = {
       const reply = { damage, reward: give(turn, stageRewards(turn, bossId, damage)) };
       // A battle that outlasted the settlement still pays, but is none of today's and does not hurt the new boss.
       if (day !== calendar.day(turn.now)) return reply;
-      // Spent only now. Who has left the game in the middle of the battle reports it at the next login.
+      // Spent only now. A player who has left the game in the middle of the battle reports it at the next login.
       todayOf(turn).battles++;
       showRole(turn);
       return { ...strike(turn, currentLair(turn), turn.role.id, damage), ...reply };
@@ -140,7 +140,7 @@ export const worldBoss: Feature = {
     },
   },
 
-  // Over the whole life: the main line must not wait a day for a player who has used up his battles.
+  // Over the whole life: the day's battles, once used up, must not hold up the main line.
   measures: { [TaskEvent.World_Boss_Battle]: role => timesOf(role, TaskEvent.World_Boss_Battle) },
 
   newDay: showRole,

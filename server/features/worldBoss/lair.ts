@@ -11,7 +11,7 @@ import { ranking, settleRanks } from '../rankings';
 export const WATCH_TOPIC = 'worldBoss';
 const Mail = { damage: 7, conquered: 8, defended: 9 } as const;
 const guildRewards = { conquered: '2:100;10:100;9:1000', defended: '2:60;10:60;9:600' } as const;
-/** After so many days of one guild the dragon returns. */
+/** After this many days of one guild the dragon returns. */
 const MAX_DAYS_HELD = 3;
 /** The share of a defender's damage that becomes shield. */
 const SHIELD_SHARE = 0.5;
@@ -22,7 +22,7 @@ const NOTICE_DELAY = 3 * SECOND;
 export interface Lair {
   /** The place of the boss in `WBossCfg`, from 0. */
   level: number;
-  /** Less than none until somebody looks at it: it is full then. */
+  /** Below 0 until somebody looks at it: it is full then. */
   anger: number;
   shield: number;
   /** The guild that defends; empty for the dragon. */

@@ -14,7 +14,7 @@ export interface Moment {
 export interface Day {
   day: number;
   level: number;
-  /** Steps of the main line, levels of the adventure, bosses of the ladder and floors of the tower behind him. */
+  /** Steps of the main line, levels of the adventure, bosses of the ladder and floors of the tower that are done. */
   steps: number;
   levels: number;
   bosses: number;
@@ -23,16 +23,16 @@ export interface Day {
   power: number;
   /** To set against the curve that enemies are made from. */
   attack: number;
-  /** Stamina that is left, and minutes in which he had nothing to do. */
+  /** Stamina that is left, and minutes with nothing to do. */
   stamina: number;
   idle: number;
   /** Fights with an equal. */
   duel: Duels;
-  /** The title of the task that he has to go on with. */
+  /** The title of the task to go on with. */
   task: string;
 }
 
-/** The battles against one opponent, or against all of a kind that he meets only once. */
+/** The battles against one opponent, or against all of a kind that are met only once each. */
 export interface Meeting {
   first: Moment;
   won?: Moment;
@@ -49,10 +49,10 @@ export class Diary {
   readonly steps = new Map<number, Moment>();
   /** By the opponent's name, such as "boss 21". */
   readonly meetings = new Map<string, Meeting>();
-  /** Whether the main line has told him that a kill can bring several pieces. */
+  /** Whether the main line has told the player that a kill can bring several pieces. */
   knowsPieces = false;
   hasGuild = false;
-  /** Goods that he has paid for, by type and id, and the yuan in all. */
+  /** Goods that were paid for, by type and id, and the yuan in all. */
   readonly bought = new Set<string>();
   paid = 0;
   /** What has come in and gone out on each day, and what was left, by item id. */

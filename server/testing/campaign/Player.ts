@@ -20,10 +20,10 @@ type Stem = { [N in Name]: N extends `CS_${infer Middle}_REQ` ? Middle : never }
 type Question<S extends Stem> = Properties<MessageOf<(typeof CMD)[Extract<`CS_${S}_REQ`, Name>]>>;
 type Answer<S extends Stem> = MessageOf<(typeof CMD)[Replies<S>]>;
 
-/** The visit is over. The player puts the phone away in the middle of whatever he does. */
+/** The visit is over. The player puts the phone away, whatever is going on. */
 export class TimeIsUp extends Error {}
 
-/** One thing that a player sees to whenever he looks through the game. It takes no time when there is nothing to do. */
+/** One thing that players see to whenever they look through the game. It takes no time when there is nothing to do. */
 export type Chore = (player: Player) => Promise<void>;
 
 export interface Visit {
@@ -31,12 +31,12 @@ export interface Visit {
   client: TestClient;
   tables: Tables;
   diary: Diary;
-  /** Rolls of his battles. */
+  /** Rolls of the player's battles. */
   random: Random;
   /** In server milliseconds. */
   begin: number;
   end: number;
-  /** Seconds that he has played on this day before, and when he did what. */
+  /** Seconds played earlier on this day, and when each thing was last done. */
   playedBefore: number;
   lastDone: Map<string, number>;
   /** Puts the server's clock to the moment of the next request. */
@@ -45,24 +45,24 @@ export interface Visit {
   payFor(orderId: string): void;
 }
 
-/** The scripted player during one visit: what he knows, what he can ask for, and the time that it takes. */
+/** The scripted player during one visit: what is known, what can be asked for, and the time that it takes. */
 export class Player {
   readonly has = new Holdings();
   readonly tables: Tables;
   readonly diary: Diary;
   readonly random: Random;
   now: number;
-  /** What his next request takes on top of its own time: the way to the window. */
+  /** What the next request takes on top of its own time: the way to the window. */
   detour = 0;
   /** Seconds since the field was last looked after. The automatic mode goes on meanwhile. */
   away = 0;
-  /** Whether he has an eye for the main line at present. */
+  /** Whether the player has an eye for the main line at present. */
   followsMainLine = true;
 
   constructor(private readonly visit: Visit) {
     ({ tables: this.tables, diary: this.diary, random: this.random, begin: this.now } = visit);
     this.listen();
-    // What he finds at the start was counted when it came.
+    // What is there at the start was counted when it came.
     this.has.flows.clear();
   }
 
@@ -87,7 +87,7 @@ export class Player {
     return Math.floor(this.now / SECOND);
   }
 
-  /** Seconds that he has played on this day. */
+  /** Seconds played on this day. */
   get played(): number {
     return this.visit.playedBefore + (this.now - this.visit.begin) / SECOND;
   }
@@ -101,7 +101,7 @@ export class Player {
     return this.records.rolePrivilege.privilege[key] ?? 0;
   }
 
-  /** The task of the main line; nothing after its last step, or while he has no eye for it. */
+  /** The task of the main line; nothing after its last step, or while the player has no eye for it. */
   get mainTask() {
     const step = this.tables.row('MainTaskCfg', this.records.roleMainTask.taskId);
     const task = step && this.followsMainLine && this.has.tasks.get(`${serverproto.TaskType.Main}/${step.TaskId}`);
@@ -124,7 +124,7 @@ export class Player {
     return this.has.owned(itemId);
   }
 
-  /** Whether he has what a cell of the tables asks for. An empty cell is the price of something that has no next level. */
+  /** Whether the player has what a cell of the tables asks for. The cell is empty where there is no next level. */
   canPay(cell: string | undefined): boolean {
     return Boolean(cell) && amounts(cell!).every(({ key, value }) => this.owned(key) >= value);
   }
@@ -138,7 +138,7 @@ export class Player {
     return true;
   }
 
-  /** The entry with the highest score, or any for a careless player. He thinks of another one every day. */
+  /** The entry with the highest score. A careless player takes any, and another one every day. */
   choose<T>(entries: readonly T[], score: (entry: T) => number): T | undefined {
     if (!this.habits.careless) return best(entries, score);
     return entries[(7 * this.diary.days.length) % entries.length];
@@ -151,7 +151,7 @@ export class Player {
     if (seconds && this.now >= this.visit.end) throw new TimeIsUp();
   }
 
-  /** Pays for goods, if they are on sale to him. */
+  /** Pays for goods, if they are on sale to the player. */
   async buy(shopType: number, goodsId: number): Promise<boolean> {
     const { error, price, cpOrderId } = await this.attempt('PAY_INFO_GET', { shopType, goodsId, count: 1 });
     if (error) return false;
@@ -161,7 +161,7 @@ export class Player {
     return true;
   }
 
-  /** Spends some seconds, then makes a request that he has every reason to think will succeed. */
+  /** Spends some seconds, then makes a request that has every reason to succeed. */
   async ask<S extends Stem>(stem: S, message?: Question<S>, seconds: number = Seconds.tap, replyId?: CMD) {
     const reply = await this.attempt(stem, message, seconds, replyId);
     const { error } = reply as { error?: number };

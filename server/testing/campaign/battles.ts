@@ -19,12 +19,12 @@ import { Seconds } from './pace';
 
 /** The global value with the first round in which a replay may be skipped. */
 const SKIP_ROUND = 6;
-/** He gives up after so many defeats, until he has become so much stronger or a new day has come. */
+/** The player gives up after this many defeats, until the next visit or until power has grown by this factor. */
 const Patience = { defeats: 3, growth: 1.05 };
 
 export const battleTables = (player: Player): BattleTables => battleTablesOf(player.tables);
 
-/** The player with all that the server says he has. */
+/** The player with all that the server has reported. */
 export function ownSide(player: Player): BattleSide {
   const { roleBase, roleHero, rolePet, roleTalent, roleFishing } = player.records;
   const { cards, suits, usedSuit, worn } = player.has;
@@ -84,7 +84,7 @@ export function fight(
 
 const defeats = new WeakMap<Player, Map<string, { count: number; power: number }>>();
 
-/** Whether he still thinks that an opponent is worth a try. */
+/** Whether the player still thinks that an opponent is worth a try. */
 export function dares(player: Player, name: string): boolean {
   const { count = 0, power = 0 } = defeats.get(player)?.get(name) ?? {};
   return count < Patience.defeats || player.power >= power * Patience.growth;
@@ -101,8 +101,8 @@ export interface Duels {
 }
 
 /**
- * Lets a fighter meet his equals. They are quicker or slower by a trace, have up to a tenth more life and so much less
- * attack, or the other way round, and other cards of the same qualities.
+ * Lets a fighter meet equals. They are a trace quicker or slower, have up to a tenth more life and as much less attack,
+ * or the other way round, and other cards of the same qualities.
  */
 export function duels(tables: Tables, self: BattleSide, seed: number): Duels {
   const battleTables = battleTablesOf(tables);

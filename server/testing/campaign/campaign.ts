@@ -20,7 +20,7 @@ export interface CampaignOptions {
   goesOn(diary: Diary, tables: Tables): boolean;
 }
 
-/** A new player on a new server, on a clock that moves only with what he does. */
+/** A new player on a new server, on a clock that moves only with what the player does. */
 export async function playCampaign({
   habits,
   seed,
@@ -56,7 +56,7 @@ export async function playCampaign({
       });
       diary.endVisit(player);
       await client.close();
-      // The server must have seen him leave before time goes on.
+      // The server must have seen the player leave before time goes on.
       while (controls.online().some(({ connected }) => connected)) await new Promise(setImmediate);
       last = player;
     }

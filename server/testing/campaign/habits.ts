@@ -2,9 +2,9 @@
 export interface Habits {
   /** The day's visits: the hour at which each begins, and its minutes. */
   visits: readonly (readonly [hour: number, minutes: number])[];
-  /** Pieces that he asks of each kill: all that the anvil allows, or one, for good or until he has heard of more. */
+  /** Pieces wanted from each kill: all that the anvil allows, or one, always or until the player has heard of more. */
   pieces: 'most' | 'told' | 'one';
-  /** Whether he watches videos for free things. */
+  /** Whether the player watches videos for free things. */
   videos: boolean;
   /** Has time for all tickets, baits and floors. */
   tireless?: boolean;
@@ -14,7 +14,7 @@ export interface Habits {
   careless?: boolean;
   /** For money, each thing once: the cards and the first charges, or all that is offered. */
   buys?: 'cards' | 'everything';
-  /** The day by which his main line must be done and every function open, and the days that one step may take. */
+  /** The day by which the main line must be done and every function open, and the days that one step may take. */
   lastDay: number;
   longestStep: number;
 }
@@ -37,7 +37,7 @@ export const players = {
     lastDay: 65,
     longestStep: 4,
   },
-  /** Four hours every evening. He has more time than stamina. */
+  /** Four hours every evening, which is more time than there is stamina for. */
   eager: { ...diligent, visits: [[19, 240]], pieces: 'one', tireless: true },
   careless: { ...diligent, pieces: 'one', careless: true, lastDay: 45 },
   cards: { ...diligent, buys: 'cards' },

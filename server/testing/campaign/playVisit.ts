@@ -26,7 +26,7 @@ import { Seconds } from './pace';
 
 const { TaskEvent: Ask } = serverproto;
 
-/** In the order in which he sees to them: collecting, growing, fighting. With each, what main tasks ask for there. */
+/** In the order in which they are seen to: collecting, growing, fighting. With each, what main tasks ask for there. */
 const chores: [chore: Chore, ...asked: serverproto.TaskEvent[]][] = [
   [purchases],
   [mail],
@@ -64,14 +64,14 @@ const chores: [chore: Chore, ...asked: serverproto.TaskEvent[]][] = [
   [crossArena],
 ];
 
-/** Seconds on the field after which he looks through the game again, unless the main task or a promotion calls him before. */
+/** Seconds on the field before the next look through the game, unless the main task or a promotion calls earlier. */
 const STRETCH = 300;
-/** Seconds that he waits when there is nothing to do. */
+/** Seconds to wait when there is nothing to do. */
 const PAUSE = 20;
-/** An absent-minded player forgets two features of five, and others after so many days. */
+/** An absent-minded player forgets two features of five, and others after this many days. */
 const FORGETS_FOR = 3;
 
-/** What he remembers today. An absent-minded player begins anywhere. Nobody forgets the promotion at his level cap. */
+/** What is remembered today. An absent-minded player begins anywhere. Nobody forgets the promotion at the level cap. */
 function remembered({ habits, diary, random }: Player): Chore[] {
   const all = chores.map(([chore]) => chore);
   if (!habits.absentMinded) return all;

@@ -55,7 +55,7 @@ export function details(diary: Diary, tables: Tables): string[] {
   ];
 }
 
-/** How long each step of the main line kept him: days, and minutes of play. */
+/** How long each step of the main line took: days, and minutes of play. */
 function stands(diary: Diary, tables: Tables, minutesADay: number) {
   let before: Moment = { day: 1, minute: 0, level: 1 };
   return [...diary.steps].map(([step, done]) => {
@@ -74,7 +74,7 @@ const GROWTH = [Base_Level, Risk_Battle_Level, Open_Chest_Count, Decompose_Equip
 const CURRENCIES = [1, 2, 4, 6, 20, 10, 9, 33, 100, 102, 22, 32, 153];
 const WEEK = 7;
 
-/** The currencies of which he has more than he spends in a week, with the weeks that they would last. */
+/** The currencies of which there is more than is spent in a week, with the weeks that they would last. */
 function piles({ ledgers }: Diary, tables: Tables): string {
   const week = ledgers.slice(-WEEK);
   const entries = CURRENCIES.flatMap(id => {

@@ -2,10 +2,10 @@ import type { Tables } from '../../game/Tables';
 import type { Diary } from './Diary';
 import type { Habits } from './habits';
 
-/** Who plays fewer minutes a day may have one that brings nothing to be seen. */
+/** Players with fewer minutes a day may have a day without visible progress. */
 const SHORT_DAY = 30;
 const FIRST_WEEK = 7;
-/** The share of a day's play for which there may be nothing to do. Later on, who plays fast may run out of stamina. */
+/** The share of a day's play for which there may be nothing to do. Later on, fast players may run out of stamina. */
 const idleShare = (day: number) => (day <= FIRST_WEEK ? 0.1 : 0.25);
 /** The days after the main line that are played and judged as well. */
 export const AFTERWARDS = 7;
@@ -24,7 +24,7 @@ export function isOver(diary: Diary, tables: Tables): boolean {
   return isComplete(diary, tables) && diary.days.length >= Math.max(...marks.map(({ day }) => day)) + AFTERWARDS;
 }
 
-/** What is wrong with the days played so far. Power alone is no progress: a player must see that he has got further. */
+/** What is wrong with the days played so far. Power alone is no progress: players must see that they got further. */
 export function faultsOf(diary: Diary, tables: Tables, { visits, lastDay, longestStep }: Habits): string[] {
   const { days } = diary;
   const faults: string[] = [];

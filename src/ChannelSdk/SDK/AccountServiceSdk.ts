@@ -206,8 +206,8 @@ export class AccountServiceSdk {
   // Sharing and videos
 
   /**
-   * Opens the platform's friend list and completes when the player is back. Whoever opens the card finds `transmits`
-   * in the launch query.
+   * Opens the platform's friend list and completes when the player is back. A game that is started from the card finds
+   * `transmits` in its launch query.
    */
   share(request: { func: string; transmits?: string; card: ShareCard }, callbacks?: Callbacks): Promise<void> {
     return finish(callbacks, async () => {

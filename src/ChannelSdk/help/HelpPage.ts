@@ -47,7 +47,7 @@ export abstract class HelpPage extends Component {
   }
 }
 
-/** A picture of the web. One that cannot be had is told in the log and leaves the place empty. */
+/** A picture from the web. One that cannot be had is noted in the log and leaves the place empty. */
 export function showPicture(sprite: Sprite, address: string): void {
   if (address) void sprite.showRemote(address);
 }

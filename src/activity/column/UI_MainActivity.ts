@@ -14,7 +14,7 @@ import { entranceRules } from './entranceRules';
 import { type Entrance, iconLayout, iconSize, isOpen, item_activity } from './item_activity';
 import { oneYuanOfferSeen } from './offerRules';
 
-/** So many icons stay when the column is folded. With no more than these there is no switch. */
+/** How many icons stay when the column is folded. With no more than these there is no switch. */
 const FOLDED = 5;
 const switchWidth = 40;
 /** The drawer with all icons: its columns, the room of each icon, and its edges. */
@@ -120,7 +120,7 @@ export class UI_MainActivity extends UIbase {
   private _upadteActivityList(): void {
     this.stale = false;
     const unlocked = this.entrances.filter(isOpen).map(entrance => (entrance.icon ??= this.createIcon(entrance)));
-    // A gift greets before an offer.
+    // Gifts come up before offers.
     const isGift = ({ rule, row }: item_activity) => Number(rule.redPoint?.(row) === true);
     for (const icon of [...unlocked].sort((a, b) => isGift(b) - isGift(a)))
       if (!this.unlocked?.includes(icon)) this.offerPopup(icon, !this.unlocked);

@@ -7,7 +7,7 @@ export interface Arrangement {
   places: { x: number; y: number }[];
 }
 
-/** Icons in rows of so many columns. */
+/** Icons in rows of this many columns. */
 export function inRows(count: number, columns: number, { width, height }: Size): Arrangement {
   return {
     size: { width: Math.min(count, columns) * width, height: Math.ceil(count / columns) * height },

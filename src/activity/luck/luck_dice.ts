@@ -84,7 +84,7 @@ export class luck_dice extends UIbase {
     return this.isReq || this.isRunning;
   }
 
-  /** Tells whoever taps during a throw that it is still being shown. */
+  /** Tells players who tap during a throw that it is still being shown. */
   private mayAct(): boolean {
     if (this.isRunning) void showTips('txt_luckydice_poptips02');
     return !this.busy;

@@ -75,7 +75,7 @@ export class UI_OnlinePrize extends PopWindow {
       refused: () => void showTips('领取失败'),
     });
     if (reply) await this.turnTo(reply.reward[0]);
-    // Also when the player has closed the wheel before his video began.
+    // Also when the player has closed the wheel before the video began.
     if (answer) GameMgr.Instance.showReward(answer.reward);
     // Also after a lost reply, whose claim may have counted.
     if (!OnlinePrizeData.Instance.getCanGet()) {

@@ -53,7 +53,7 @@ it('stops the pointer on the prize that was granted, and comes again later', asy
 it('tells of the way past the video only while a video is next', async () => {
   await play.newPlayer({ level: 12, unlocked: [37], host: 'wechat' });
   await openWheel(3);
-  // Whoever closes the wheel before he shares sees his prize, too.
+  // Players who close the wheel before sharing see their prize, too.
   await tap(WHEEL, 'btn_close');
   ShareMgr.shareSucc(37, 2, '');
   await dismiss('UI_GetItem');

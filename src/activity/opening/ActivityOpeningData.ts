@@ -6,7 +6,7 @@ import { openUI } from '../../ui/page/opening';
 import { supplyActivity } from '../registry/receivers';
 import { OpeningActivity } from '../shared/openingActivity';
 
-/** The race of a new zone: who comes furthest in the adventure. */
+/** The race of a new zone: who gets furthest in the adventure. */
 export class ActivityOpeningData extends OpeningActivity {
   readonly type = EAcitivityType.OPENING;
   serverOpeningRush: serverproto.RoleServerOpeningRush | undefined;

@@ -91,7 +91,7 @@ describe('time-limited gift packs', () => {
     await closed(FESTIVAL);
   });
 
-  it('shows what pieces became whose hero reached his top stage while they were paid for', async () => {
+  it('shows what pieces became when their hero reached the top stage while they were paid for', async () => {
     await begin('8002 1');
     await openEntrance(2002, 'UI_TimeLimitedGift_02');
     const cashier = vi.spyOn(SdkHelper, 'PaySDK').mockReturnValueOnce(true);

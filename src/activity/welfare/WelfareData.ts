@@ -43,14 +43,14 @@ function templateOf(funcId: number, fallback: string): string | undefined {
   return row && (row.Value || fallback);
 }
 
-/** Rewards for what the player does on the chat platform, his invitations, and how the game was started. */
+/** Rewards for what the player does on the chat platform, for invitations, and for how the game was started. */
 export class WelfareData extends SingleBase {
   /** By `WelfareType`. */
   welfare: serverproto.RoleWelfare['welfare'] = {};
   roleInvitation: serverproto.RoleInvitation | undefined;
   isIconLaunch = false;
   isShareLaunch = false;
-  /** The code of whoever invited the player; it is sent when the role is made. */
+  /** The code of the player who sent the invitation; it is passed on when the role is made. */
   inviteCode = '';
 
   override init(): void {
@@ -60,7 +60,7 @@ export class WelfareData extends SingleBase {
     NetEvent.Register(CMD.SC_INVITATION_CHANG_NTF, this.onInvitation, this);
   }
 
-  /** What the launch has told outlasts a logout. */
+  /** What is known from the launch outlasts a logout. */
   override clear(): void {
     this.welfare = {};
     this.roleInvitation = undefined;
@@ -169,7 +169,7 @@ export class WelfareData extends SingleBase {
     });
   }
 
-  /** Asks the platform for consent to a reminder. `done` runs once the player agrees, or at once where nobody asks him. */
+  /** Asks the platform for consent to a reminder. `done` runs once the player agrees, or at once where nobody asks. */
   reqSaveNotifySetting(templateId: string, ask: boolean, done: () => void): void {
     const consents = ask && templateId ? host().miniGame?.consents : undefined;
     if (!consents) {

@@ -44,7 +44,7 @@ describe('the boss ladder', () => {
     await dismiss('UI_Win');
   }
 
-  it('sweeps a beaten boss for nothing once, then for ever more crystals, and anew the next day', async () => {
+  it('sweeps a beaten boss for nothing once, then for more and more crystals, and anew the next day', async () => {
     await beatFirstBoss({ items: { [EItemId.spar]: 200 } });
     const before = crystals();
     await tap('UI_Leader', 'freeBtn');
@@ -83,7 +83,7 @@ describe('the boss ladder', () => {
     await shows('UI_Leader', '今日扫荡次数：6');
   });
 
-  it('offers no golden button to who has lost, also when he comes back', async () => {
+  it('offers no golden button to a player who has lost, also after another login', async () => {
     await play.newPlayer({ level: 60, unlocked });
     ownAttributes('hopeless');
     await openLadder();
@@ -104,7 +104,7 @@ describe('the boss ladder', () => {
     expect(golden('UI_Leader')).toEqual([]);
   });
 
-  it('gives a winner his win also when the game ends during the replay', async () => {
+  it('counts a win also when the game ends during the replay', async () => {
     await fightFirstBoss();
     await opened('Scene_Fight');
     await play.start({ storage: host().storage });

@@ -180,7 +180,7 @@ export class UI_LootDropBossSummon extends PopWindow {
     const { boss } = this;
     const obstacle = boss && obstacleTo(boss);
     if (boss && !obstacle) {
-      // Who comes back before the answer asks for no second one.
+      // A player who comes back before the answer cannot ask for a second one.
       void this.ask(() => G_LootDropAdventureMgr.requestChestSumMonsterReq(ELootDropMonsterType.BOSS, boss.Id));
       this.Close();
       return;
@@ -188,7 +188,7 @@ export class UI_LootDropBossSummon extends PopWindow {
     if (obstacle) void GameMgr.Instance.showTips(obstacle);
     else logger.error('No boss is chosen for the summon');
     openWindow('UI_guide')?.over();
-    // Offered here: until the player is back from the field, the automatic mode has dropped the next piece.
+    // Offered here: by the time the player is back from the field, the automatic mode has dropped the next piece.
     if (obstacle === dropsLie) void openUI('UI_Equip_Wear');
   }
 }

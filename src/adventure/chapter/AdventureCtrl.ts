@@ -8,7 +8,7 @@ import { AdventureData } from './AdventureData';
 export class AdventureCtrl {
   static readonly instance = new AdventureCtrl();
 
-  /** Tells that the battle for the current level begins. Any reply will do; rejects when none comes. */
+  /** Reports that the battle for the current level begins. Any reply will do; rejects when none comes. */
   async sendStartBattle(): Promise<void> {
     const message = new serverproto.CSRiskBatStartReq({ levelId: AdventureData.Instance.currentLevel });
     if (!(await WS.sendMsg(CMD.CS_RISK_BAT_START_REQ, message, CMD.SC_RISK_BAT_START_ACK, () => {}))) {
@@ -16,12 +16,12 @@ export class AdventureCtrl {
     }
   }
 
-  /** Tells that it was won and gives its rewards. Rejects when the server refuses or no reply comes. */
+  /** Reports that it was won, and gives its rewards. Rejects when the server refuses or no reply comes. */
   async sendLevelPass(): Promise<serverproto.KeyValueType[]> {
     return (await request('RISK_BAT_LEVEL_REW', { levelId: AdventureData.Instance.currentLevel })).itemList;
   }
 
-  /** Tells that a battle was lost, so that the second-charge offer may open. Rejects like `sendLevelPass`. */
+  /** Reports that a battle was lost, so that the second-charge offer may open. Rejects like `sendLevelPass`. */
   async sendLevelFail(): Promise<void> {
     await request('ACTIVITIES_SECOND_CHARGE_OPEN');
   }

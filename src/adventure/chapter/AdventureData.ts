@@ -13,7 +13,7 @@ import { CMD, type serverproto } from '../../net/schema';
 import { read } from '../../ui/feedback/failure';
 import { supplyRedPoints } from '../../ui/redpoint/checks';
 
-/** Global value: the levels on whose reaching the win screen offers a charge pack. */
+/** Global value: the levels at which the win screen offers a charge pack. */
 const winJumpLevels = 162;
 
 /** How far the role has come through the chapters. Only the server's notices change it. */

@@ -57,7 +57,7 @@ describe('the chapters', () => {
     await tap('UI_Main', 'nav_4');
     await opened('UI_Chapter');
     await pass(1);
-    // What has been won shows wherever he is by then.
+    // What has been won shows wherever the player is by then.
     let claims = 0;
     play.line.onSend = id => {
       if (id !== CMD.CS_RISK_BAT_LEVEL_REW_REQ) return;

@@ -6,7 +6,7 @@ import { DramaAct } from './DramaAct';
 import { DramaContext } from './DramaContext';
 import type { DramaScriptBase } from './DramaScriptBase';
 
-/** So many layouts load at a time. */
+/** How many layouts load at a time. */
 const batchSize = 10;
 
 /** One drama being played: its objects stand below `root`, and its acts follow each other. */

@@ -90,7 +90,7 @@ describe('the opening drama', () => {
     expect(covered).toEqual([false]);
   });
 
-  it('is covered by no window when the player taps his head between two dialogues', async () => {
+  it('is covered by no window when the player taps the portrait between two dialogues', async () => {
     await play.signIn();
     await opened('UI_DramaStory');
     while (page('UI_DramaStory')) {

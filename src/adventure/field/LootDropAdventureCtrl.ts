@@ -78,7 +78,7 @@ export class LootDropAdventureCtrl extends UIbase {
     if (this.valid && boss && boss.id !== this.announced) this.announce(boss);
   }
 
-  /** A boss comes out of the dark with his name, and the ground feels it. */
+  /** A boss comes out of the dark with its name, and the ground shakes. */
   private announce({ id, configId }: MonsterRecord): void {
     this.announced = id;
     tween(this.part('dusk')).to(0.2, { opacity: 150 }).delay(1.3).to(0.5, { opacity: 0 });

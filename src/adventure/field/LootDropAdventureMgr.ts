@@ -187,7 +187,7 @@ export class LootDropAdventureMgr extends SingleBase {
 
   // Speed
 
-  /** By how much time on the field runs faster than the player's. */
+  /** How fast time runs on the field: 2 is twice as fast as for the player. */
   get __speed__(): number {
     if (this.m_speedDuration !== undefined) return this.m_speed;
     if (!EquipData.Instance.autoModeStart) return this.m_speed * (GlobalCFGUtils.get(151) || 1);

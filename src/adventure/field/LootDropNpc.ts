@@ -33,13 +33,13 @@ const popOffset = { x: -100, y: -130 };
 /** Sizes of the numbers of common hits, and of that which fells the monster. */
 const popSize = 0.85;
 const lastPopSize = 1.2;
-/** It begins above a common one that may still come, and further from the face of whoever strikes. */
+/** It begins above a common one that may still come, and further from the attacker's face. */
 const lastPopOffset = { x: 60, y: 70 };
 /** From the middle of a health bar to the upper edge of the name over it, with room to the labels of the sky. */
 const nameHeight = 58;
 /** Room between two bodies for the weapon to swing through. */
 const reach = 80;
-/** A mount makes its rider so much longer, and both are shown smaller to stay clear of the pet and the buttons. */
+/** How much longer a mount makes its rider. Both are shown smaller to stay clear of the pet and the buttons. */
 const mountLength = 30;
 const riderSize = 0.86;
 
@@ -56,7 +56,7 @@ function hitsLand(): boolean {
 export abstract class LootDropNpc {
   protected m_node: Node | undefined;
   protected m_spine: Skeleton | undefined;
-  /** While the hero rides, `m_node` is his mount and `m_spine` he himself. */
+  /** While the hero rides, `m_node` is the mount and `m_spine` the hero. */
   private saddle: Saddle | undefined;
   protected m_atk = 0;
   protected m_act: LootDropNpcAct | undefined;
@@ -376,7 +376,7 @@ export abstract class LootDropNpc {
   onHitEffect({ Sound, BeHitEffect, EffectPoint }: FunctionCells, isLast = false): void {
     const layer = this.root?.parent;
     if (!this.m_node || !layer || !hitsLand()) return;
-    // A monster that was left standing shoots on for hours, also while the player reads his mail.
+    // A monster that was left standing shoots on for hours, also while the player reads mail.
     if (Sound && !BattleMode.manager && UIFramework.instance.isUImain()) playSound(`Effect/Fight/${Sound}`);
     flinch(this.m_node, this.m_forward, isLast);
     holdBoth(this.m_target?.m_node, this.m_node, isLast);

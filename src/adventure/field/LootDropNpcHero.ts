@@ -17,7 +17,7 @@ enum IdleAnim {
 
 /** The moment of an attack's animation from which the next strike may follow. */
 const comboFrame = 'comboframe';
-/** One that lies nearer to the end than so many seconds does not count. */
+/** One that comes less than this many seconds before the end does not count. */
 const leastTail = 0.1;
 
 /** The hero, who strikes once for each tap. */
@@ -51,7 +51,7 @@ export class LootDropNpcHero extends LootDropNpc {
     return new LootDropNpcHeroTimer(this, this.m_act!);
   }
 
-  /** The strikes take turns from a random one on. */
+  /** The strikes take turns, beginning with a random one. */
   getCertainAttackSkill(previous?: number): { comboIndex: number; isLast: boolean; skill: Row_SkillCfg | undefined } {
     const finisher = this.m_attackSkills.length - 1;
     const isLast = (this.__target__?.__damageTimesLeft__ ?? 0) <= 1;

@@ -9,7 +9,7 @@ const { IDLE } = ELoopDropNpcStatus;
 
 /** Milliseconds between two looks for the main screen. */
 const lookInterval = 100;
-/** Seconds between two shows: at least, and up to so many more. */
+/** Seconds between two shows: at least `least`, and up to `more` on top. */
 const showPause = { least: 10, more: 5 };
 
 /** The battle pet beside the hero. It only watches, shows off now and then, and speaks when it is tapped. */

@@ -148,7 +148,7 @@ export class LootDropNpcMgr extends SingleBase {
     const monster = this.m_npcRole.get(MONSETR);
     if (!hero || !monster) return;
     const running = G_LootDropAdventureMgr.__status__ !== ELootDropAdventureStatus.NONE;
-    // The hero comes first: the monster's health is made of his attack.
+    // The hero comes first: the monster's health follows from the hero's attack.
     for (const [actor, target] of [
       [hero, monster],
       [monster, hero],

@@ -109,7 +109,7 @@ describe('the idle fight', () => {
 
   const bossFighter = { level: 30, unlocked: [EUnlockId.bossSummon], commands: ['addboexp 1400'] };
 
-  it('a piece that comes by itself does not keep the player from the guild that he has tapped', async () => {
+  it('a piece that comes by itself does not keep a player who has tapped the guild from reaching it', async () => {
     await play.newPlayer({ level: 30, unlocked: [EUnlockId.guild] });
     await kill();
     let answer = () => {};
@@ -177,7 +177,7 @@ describe('the idle fight', () => {
     await kill();
     expect([adventure.__speed__, stones()]).toEqual([0.3, before - 10]);
     await until(() => adventure.m_drop.length, 'its loot');
-    // Whoever taps on while it falls still sees it all.
+    // A player who taps on while it falls still sees it all.
     await tap('UI_Main', 'Btn_Stake');
     await opened('UI_GetItemBoss');
     await pass(2);
@@ -223,7 +223,7 @@ describe('the idle fight', () => {
     expect(back).toEqual(wide);
   });
 
-  it('whoever is refused a boss for a piece on the ground deals with it there, also during the automatic mode', async () => {
+  it('a player refused a boss for a piece on the ground deals with it there, also in the automatic mode', async () => {
     await play.newPlayer({ ...bossFighter, unlocked: [EUnlockId.bossSummon, EUnlockId.automaticFight] });
     UI_Main.Instance!.startAutoMode();
     await tap('UI_Main', 'btn_dragon_summon');
@@ -359,7 +359,7 @@ describe('the idle fight', () => {
     ['UI_GetItem', [{ key: 1, value: 1 }]],
     ['UI_Settings', undefined],
   ] as const)(
-    'a piece that drops while the player looks at %s is offered when he has closed it',
+    'a piece that drops while the player looks at %s is offered when that has been closed',
     async (name, list) => {
       await play.newPlayer();
       await kill();
@@ -372,7 +372,7 @@ describe('the idle fight', () => {
     },
   );
 
-  it('the automatic mode waits with a better piece until the player has left his window, and then goes on', async () => {
+  it('the automatic mode waits with a better piece until the player has left a window, and then goes on', async () => {
     await play.newPlayer({ level: 30, unlocked: [EUnlockId.automaticFight] });
     UI_Main.Instance!.startAutoMode();
     void openUI('UI_Settings');
@@ -465,7 +465,7 @@ describe('the idle fight', () => {
     UI_Main.Instance!.startAutoMode();
     await opened('UI_Equip_Wear');
     const before = chests();
-    // As if it were worse than what he wears: such a piece lies there when he has just replaced it.
+    // As if it were worse than what the role wears: such a piece lies there just after it has been replaced.
     EquipData.Instance.autoMode.quality = 9;
     play.controls.cut();
     await play.reconnected();

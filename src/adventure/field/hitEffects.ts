@@ -7,12 +7,12 @@ import { G_LootDropAdventureMgr } from './LootDropAdventureMgr';
 
 /** The tint of a figure in the moment of a hit, and for how many seconds. Only a killing hit lights it up white. */
 const flash = { color: '#FFC2B5', time: 0.08 };
-/** Seconds of the field's time for which both figures hold: hardly felt at a common hit, since a thousand come a day. */
+/** Seconds of the field's time for which both figures stop: hardly felt at common hits, since a thousand come a day. */
 const hold = 0.02;
 const killingHold = 0.08;
 /** How far a hit pushes a figure back. */
 const push = 20;
-/** So far a falling figure moves inwards, so that it lies within the screen. */
+/** How far a falling figure moves inwards, so that it lies within the screen. */
 const fallRoom = 60;
 /** How much larger the sparks of a killing hit are. */
 const killingSparks = 1.5;
@@ -29,7 +29,7 @@ async function take(layout: string, place: Node): Promise<Node | undefined> {
   return undefined;
 }
 
-/** A boss falls from the sky: from so high, and within so many seconds, the first of them for the darkness. */
+/** A boss falls from the sky: from what height, and in how many seconds, after a wait for the darkness. */
 const bossFall = { from: 720, wait: 0.25, time: 0.28 };
 export const bossLandsAfter = bossFall.wait + bossFall.time;
 
@@ -108,7 +108,7 @@ export async function popDamage(anchor: Node, value: number): Promise<void> {
   node?.get<Component & { init(parent: Node, value: number): void }>('item_pop_hit')?.init(anchor, value);
 }
 
-/** A bullet flies through the actors' layer, in so many seconds of the field's time. */
+/** A bullet flies through the actors' layer; `seconds` are those of the field's time. */
 export async function shoot(layout: string, layer: Node, from: Point, to: Point, seconds: number): Promise<void> {
   const node = await take(layout, layer);
   if (!node) return;

@@ -4,7 +4,7 @@ import { LocalStorage } from '../../core/LocalStorage';
 import { logger } from '../../core/Logger';
 import type { MonsterRecord, NpcRecord } from './records';
 
-// The monster on the field is kept on the device, so that it is as hurt as the player left it when he comes back.
+// The monster on the field is kept on the device, so that a player who comes back finds it as hurt as before.
 
 export function saveNpcDataToLocal(record: NpcRecord | undefined): void {
   LocalStorage.set(ELocalStorage.LootDropAdventure, JSON.stringify(record ?? {}));

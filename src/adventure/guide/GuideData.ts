@@ -16,7 +16,7 @@ import { findGuideTarget, isInSight, isPlaceShown } from './targets';
 import type { UI_guide } from './UI_guide';
 
 type Step = Cells<'ForceGuideCfg'>;
-/** Goes on to the next step after so many seconds; −1 for at once. */
+/** Goes on to the next step after `delay` seconds; −1 for at once. */
 type Continuation = (delay?: number) => Promise<void>;
 
 /** The group whose finger asks for blows. */
@@ -54,7 +54,7 @@ export class GuideData {
   readonly delayGuide = new Map<string, () => Promise<void>>();
   /** Set by every touch. Unless the tapped control reports the step, the end of the touch drops a soft guide. */
   clickClear = false;
-  /** What the finger pointed at until the player used it. Whoever taps that again has not turned away from the guide. */
+  /** What the finger pointed at until the player used it. Tapping that again does not turn away from the guide. */
   used: Node | undefined;
   /** Replays a tap on the target of the forced step. */
   targetEvent: ((touch: TouchInfo) => Promise<void>) | undefined;
@@ -86,7 +86,7 @@ export class GuideData {
     return this.groupRow[this.nowStep]?.Type === 1;
   }
 
-  /** Whether it has the player by the hand, so that nothing else may come before him now. */
+  /** Whether it has the player by the hand, so that nothing else may come up now. */
   get isLeading(): boolean {
     return this.isForce() || this.telling || this.introducing;
   }
@@ -256,7 +256,7 @@ export class GuideData {
 
   /**
    * The finger of a soft step points at nothing, though the player has not turned away: a window has closed or never
-   * opened. It goes to the furthest button of the way that he has before him, as soon as there is one.
+   * opened. It goes to the furthest button of the way that is in sight, as soon as there is one.
    */
   findWay(): void {
     const key = this.nowStepKey;

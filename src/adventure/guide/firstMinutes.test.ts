@@ -12,7 +12,7 @@ import { UI_guide } from './UI_guide';
 const play = startPlay();
 
 const tasksToDo = 24;
-/** Seconds between two taps, and that a task may take at most. */
+/** Seconds between two taps, and the most that a task may take. */
 const thinking = 0.4;
 const patience = 300;
 
@@ -25,7 +25,7 @@ async function press(of: PageName, path: string): Promise<boolean> {
   return true;
 }
 
-/** Whoever speaks about a button must not stand on it. */
+/** A dialogue about a button must not cover it. */
 function expectTopicInSight(): void {
   arrangeNow();
   const topic = GuideData.Instance.topic?.worldRect();
@@ -45,7 +45,7 @@ async function act(): Promise<unknown> {
   if (hand.active && hand.opacity && !fighting) {
     expect(targetNode?.first(Sprite)?.grey, `the finger points at ${targetNode?.name}, which is grey`).toBeFalsy();
     await tapAt(hand.worldPosition.x, hand.worldPosition.y);
-    // Whoever closed the window meanwhile would get no fight.
+    // A player who closed the window meanwhile would get no fight.
     return answered();
   }
   switch (top) {

@@ -13,8 +13,8 @@ const guide = GuideData.Instance;
 
 /**
  * Taps where the finger points, and through dialogues, until a group is over. Gives where it broke off, if it did.
- * He looks up before each tap: one that only follows others at its spot begins no fight.
- * A nervous thumb taps everything `again` after so many seconds.
+ * The player looks up before each tap: one that only follows others at its spot begins no fight.
+ * A nervous thumb taps everything once more after `again` seconds.
  */
 async function follow(group: number, again = 0): Promise<string> {
   const finished = vi.fn();

@@ -201,7 +201,7 @@ describe('the guide', () => {
     expect(guide.nowGroup).toBe(0);
   });
 
-  it('points at nothing that is covered while the connection comes back, and stays for who taps on meanwhile', async () => {
+  it('points at nothing covered while the connection comes back, and stays for a player who taps on', async () => {
     await play.newPlayer(ladderOpen);
     void guide.run(15);
     await pointsAt('challengeBtn');
@@ -442,7 +442,7 @@ describe('a new function while a piece lies on the field', () => {
     await opened('UI_Equip_Wear');
   });
 
-  it('is told of after the piece, when that was offered before the function opened', async () => {
+  it('is announced after the piece, when that was offered before the function opened', async () => {
     await play.newPlayer(ladderOpen);
     await tap('UI_Main', 'Btn_Stake');
     await opened('UI_Equip_Wear');

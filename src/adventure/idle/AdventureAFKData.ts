@@ -62,7 +62,7 @@ export class AdventureAFKData extends SingleBase {
     return { time: this.m_idle_begin_time && clamp(serverSeconds() - this.m_idle_begin_time, 0, limit), limit };
   }
 
-  /** The rates of the levels are written for so many minutes; less idle time is not worth a claim. */
+  /** The rates of the levels are written for this many minutes; less idle time is not worth a claim. */
   get rateMinutes(): number {
     return Number(TableHelper.getGlobalValue(rateUnit));
   }

@@ -41,7 +41,7 @@ function widget<K extends keyof Widgets>(node: Node | undefined, name: K): Widge
   return (node?.valid && (node.get<Component>(name) as unknown as Widgets[K])) || undefined;
 }
 
-/** So many power changes can show at once without waiting for their layout. */
+/** How many power changes can show at once without waiting for their layout. */
 const readyPowerChanges = 3;
 
 /** Puts the widgets of other features on the main screen and keeps them going. */

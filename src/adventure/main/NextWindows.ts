@@ -29,7 +29,7 @@ const windows: readonly (readonly [PageName, EUnlockId?])[] = [
   ['UI_Settings'],
 ];
 
-/** So many get their letters and images, too. Those of all would push each other out of the memory. */
+/** This many get their letters and images, too. Those of all would push each other out of the memory. */
 const rehearsed = 8;
 
 /** Seconds without a touch after which the player is looking, not playing. */
@@ -67,7 +67,7 @@ export class NextWindows extends Component {
     void this.prepare(page).finally(() => (this.busy = false));
   }
 
-  /** What the network refuses comes with the tap, or says so then. */
+  /** What the network refuses is loaded at the tap, which also reports a failure. */
   private async prepare(page: PageName): Promise<void> {
     const letters = this.left-- > 0;
     for (const layout of [page, ...BundleMgr.cellsOf(page)])

@@ -12,7 +12,7 @@ interface Pick {
   urgent: boolean;
 }
 
-/** Gives the picking of dropped equipment its turn among the popups. Whoever asks while a pick waits or runs joins it. */
+/** Gives the picking of dropped equipment its turn among the popups. Asking while a pick waits or runs joins it. */
 export class PickQueue {
   private pick: Pick | undefined;
   /** Steps that have not left the queue of popups yet. */

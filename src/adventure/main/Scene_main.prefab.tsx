@@ -7,7 +7,7 @@ import { FieldFrame, ground, Stage } from './Stage';
 
 const sceneHeight = 1624;
 const edge = (widest - fieldWidth) / 2;
-/** So often the land lies side by side, which the widest screens need. */
+/** The places of the land, side by side: as many as the widest screens need. */
 const lands = [-2, -1, 0, 1, 2];
 
 /** What screens show beside the field lies in the shade. */

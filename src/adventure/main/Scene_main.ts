@@ -60,7 +60,7 @@ export class Scene_main extends UIbase {
     this.on(EQUIP_MSG.DEOPAREA_INIT, this.initDropEquips);
     this.on(LOOTDROP_ADVENTURE_MSG.ON_LOOT_DROP_EQUIP_PICKING, () => {
       const { autoModeStart, dropArea } = EquipData.Instance;
-      // A tap may have been quicker: who then leaves the pieces lying is not asked again.
+      // A tap may have been quicker: a player who then leaves the pieces lying is not asked again.
       if (!autoModeStart && dropArea.length && !this.picks.isRunning) void this.teamPickEquip();
     });
     this.on(PAY_MSG.ON_PAY_CONDITION_BAG_CHANGE, () => {
@@ -179,7 +179,7 @@ export class Scene_main extends UIbase {
       this.emit(LOOTDROP_ADVENTURE_MSG.ON_LOOT_DROP_ADVENTURE_CLICK);
       return;
     }
-    // The automatic mode goes on behind other windows. That it has come to its end is told on the main screen.
+    // The automatic mode goes on behind other windows. Only the main screen says that it has come to its end.
     if (!UIFramework.instance.isUImain()) return;
     stopAutoMode();
     void GameMgr.Instance.showTips('ItemUse_VitNotEnough');
@@ -255,7 +255,7 @@ export class Scene_main extends UIbase {
       await this.waitMakeEquipPause();
       if (!this.isCovered()) continue;
       while (this.valid && this.isCovered()) await game.wait(100);
-      // Whoever closes a window may be on his way into the next one.
+      // A player who closes a window may be on the way into the next one.
       await game.wait(nextWindowTime);
     }
   }

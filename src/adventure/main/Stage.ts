@@ -99,7 +99,7 @@ export class SideColumn extends Fitting {
   }
 }
 
-/** The scenery has so much below its ground, and so much sky above it. */
+/** How much the scenery has below its ground, and how much sky above it. */
 export const ground = 794;
 const sky = 830;
 

@@ -78,7 +78,7 @@ export class UI_MainPages extends UIbase {
         };
     }
     this.m_queuePops.push({ page, args });
-    // Who leaves the game before he has seen what he paid for sees it when he comes back.
+    // A player who leaves the game before seeing what was paid for sees it on coming back.
     if (isBought) LocalStorage.set(ELocalStorage.boughtUnseen, JSON.stringify(args[0]));
   }
 

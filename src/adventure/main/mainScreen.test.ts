@@ -124,7 +124,7 @@ afterEach(async () => {
 });
 
 describe('arriving', () => {
-  it('shows who the player is, what he has and whom he meets', async () => {
+  it('shows who the player is, what they have and whom they meet', async () => {
     await arrive();
     expect([text('nickName'), text('golds'), text('diamond'), text('canCut'), text('anvilLbl')]).toEqual([
       '星野的小旅人',
@@ -397,7 +397,7 @@ describe('popups over the main screen', () => {
   });
 });
 
-test('windows that are open to the player get ready while he looks, and only then', async () => {
+test('windows that are open to players get ready while they look, and only then', async () => {
   const asked = vi.spyOn(prefabs, 'load');
   const pages = () => asked.mock.calls.map(([name]) => name).filter(name => name === 'UI_Anvil' || name === 'UI_Fish');
   game.display = { showing: true, render() {} };

@@ -19,7 +19,7 @@ const leastField = 380;
 /** Height of the row of activities, which nothing else of the sky may reach. */
 export const skyRow = 82;
 
-/** Wider than this nothing of the main screen grows; what a screen has beyond it stays dark. */
+/** Nothing on the main screen grows wider than this; what a screen has beyond it stays dark. */
 export const widest = 1000;
 
 /** What phones see of the field's width. The land beside it is in pictures of its own, which they never load. */

@@ -77,7 +77,7 @@ export class StoryMgr {
     }
   }
 
-  /** The player first sees what he has just put on fly to its slot, and the fight power rise. */
+  /** The player first sees a piece that was just put on fly to its slot, and the fight power rise. */
   private async seePower(): Promise<void> {
     const end = game.time + powerPatience;
     while (game.time < end && (!RoleData.Instance.showPowerChange || isPowerRolling())) await game.nextFrame();

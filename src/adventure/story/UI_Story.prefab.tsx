@@ -2,7 +2,7 @@ import { clickOf, type Element, prefab, whole } from '../../engine';
 import { RichText, Text } from '../../ui/kit';
 import { UI_Story } from './UI_Story';
 
-/** Who speaks looks out of the panel, beside the words. */
+/** The speaker looks out of the panel, beside the words. */
 function Speaker({ side }: { side: 'left' | 'right' }): Element {
   const out = side === 'left' ? -1 : 1;
   return (

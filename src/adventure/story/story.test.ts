@@ -32,7 +32,7 @@ describe('dialogues', () => {
     expect([ended.mock.calls.length, Scene_main.Instance!.makeEquipPause]).toEqual([1, false]);
   });
 
-  it('begin after the fight power has risen, also for who goes on tapping meanwhile', async () => {
+  it('begin after the fight power has risen, also for a player who goes on tapping meanwhile', async () => {
     await play.newPlayer();
     RoleData.Instance.showPowerChange = false;
     void stories.runStory(100004);

@@ -42,7 +42,7 @@ export abstract class BattleMgr {
   abstract readonly background: string;
   /** Who fights; known once the battle has begun. */
   sides: { self: BattleSide; target: BattleSide } | undefined;
-  /** The player whom the battle is against, or the robot. */
+  /** The player or robot that the battle is against. */
   protected opponentId: string | undefined;
   /** Shown in place of the name of the opponent's figure. */
   opponentName: string | undefined;
@@ -150,7 +150,7 @@ export abstract class BattleMgr {
     await BattlePlayer.instance.ReplayBattle(text, this.hitPoints, views);
   }
 
-  /** Tells the player what went wrong and lets him go. */
+  /** Tells the player what went wrong and leaves the battle. */
   fail(error: unknown): void {
     if (!this.isRunning) return;
     if (error instanceof Refusal && error.code === 0) void showTips('txt_battle_no_reply');

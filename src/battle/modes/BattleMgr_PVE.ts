@@ -42,7 +42,7 @@ export class BattleMgr_PVE extends BattleMgr {
 
   protected override async onComplete(record: JsonBattle): Promise<void> {
     await AdventureCtrl.instance.sendStartBattle();
-    // Nothing has been won yet: the level waits for who has gone elsewhere.
+    // Nothing has been won yet: the level waits for a player who has gone elsewhere.
     if (hasNavigatedAway()) BattleMode.leave();
     if (!this.isRunning) return;
     if (record.result.win) record.result.addRewards(await AdventureCtrl.instance.sendLevelPass());

@@ -12,7 +12,7 @@ import { ActorView } from '../view/ActorView';
 import { EffectMgr } from '../view/EffectMgr';
 import { type BattleBuff, BattleMgr } from './BattleMgr';
 
-/** A floor's monster jumps in from beyond the edge of the screen, and from so far above. */
+/** A floor's monster jumps in from this far beyond the edge of the screen, and from this far above. */
 const entrance = { beyondEdge: 125, above: 500 };
 
 /**

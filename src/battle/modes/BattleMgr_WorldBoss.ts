@@ -37,7 +37,7 @@ export class BattleMgr_WorldBoss extends BattleMgr {
 
   protected override onComplete(record: JsonBattle): Promise<void> {
     this.answer = battleSources.worldBoss.report(damageDone(record), this.battleId, this.replay);
-    // A failure is told when the replay is over.
+    // A failure is shown when the replay is over.
     this.answer.catch(() => {});
     return super.onComplete(record);
   }

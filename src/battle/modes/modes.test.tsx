@@ -58,7 +58,7 @@ it('a result callback takes over the end of the arena, and a second entry is ign
   expect([BattleMode.curMode, ended.mock.calls, page('UI_Win')]).toEqual([EBattleMode.ARENA, [[true]], undefined]);
 });
 
-it('a battle that is abandoned, as by who signs out, has no end', async () => {
+it('a battle that is abandoned, as by signing out, reports no end', async () => {
   const ended = vi.fn();
   supplyBattle({ arena: { rival: plainRival } });
   await BattleMode.Enter(EBattleMode.ARENA, undefined, () => {
@@ -71,7 +71,7 @@ it('a battle that is abandoned, as by who signs out, has no end', async () => {
   expect(ended).not.toHaveBeenCalled();
 });
 
-it('a fight power that rises during a battle is told when the battle is over', async () => {
+it('a fight power that rises during a battle is shown when the battle is over', async () => {
   const told = () => page('UI_TopEffect')?.find('item_powerChange');
   await until(() => !told());
   supplyBattle({ arena: { rival: plainRival } });

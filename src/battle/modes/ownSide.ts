@@ -7,7 +7,7 @@ import { type BattleSide, type BattleTables, talentSkills } from '../sim';
 
 const idsOf = (rows: readonly ({ config: { Id: number } } | undefined)[]) => rows.flatMap(row => row?.config.Id ?? []);
 
-/** The signed-in player with all that he brings to a battle. */
+/** The signed-in player with everything they bring to a battle. */
 export function ownSide(tables: BattleTables): BattleSide {
   return {
     npcId: RoleData.Instance.npcId ?? 0,

@@ -31,7 +31,7 @@ abstract class ReportedBattle<Answer> extends RivalBattle {
 
   protected override onComplete(record: JsonBattle): Promise<void> {
     this.answer = this.report(record.result);
-    // A failure is told when the replay is over.
+    // A failure is shown when the replay is over.
     this.answer.catch(() => {});
     return super.onComplete(record);
   }

@@ -75,7 +75,7 @@ export class BattlePlayer {
       // Nobody should miss who fell, however fast the battle was.
       await replay.race(Promise.all(replay.context.actors.map(actor => viewOf(actor)?.fall)));
     } catch (error) {
-      // The battle is decided, and may be paid for: the player gets his result whatever could not be shown.
+      // The battle is decided, and may be paid for: the player gets the result, whatever could not be shown.
       logger.error('The replay broke off', error);
       this.showOutcome(replay);
     }
@@ -92,7 +92,7 @@ export class BattlePlayer {
     });
   }
 
-  /** For whoever opens a result window: the same as a skip, and nothing once the replay is over. */
+  /** For code that opens a result window: the same as a skip, and nothing once the replay is over. */
   Exit(): void {
     this.Skip();
   }

@@ -14,8 +14,8 @@ export const PlayActionFactory = {
 };
 
 /**
- * Joins combo hits to chains, through which the attacker stays at his target. A counterattack in between ends the
- * chain: he goes back to take it, and comes again.
+ * Joins combo hits into chains, during which the attacker stays at the target. A counterattack in between ends the
+ * chain: the attacker goes back to take it, and comes again.
  */
 export function processCombo(steps: readonly PlayAction[]): void {
   let previous: PlayUseSkill | undefined;

@@ -103,7 +103,7 @@ class Hurt extends ReplayedResult {
 
   private async react(view: ActorView, value: number, effect: number | null, parameter?: string): Promise<void> {
     const { target } = this;
-    // Whoever is healed from nothing stands up again, with or without a revival in the record.
+    // A fighter who is healed from nothing stands up again, with or without a revival in the record.
     if (!target.isAlive()) await view.playDead();
     else if (view.isFallen) await view.playRevive();
     else if (value > 0) return;

@@ -18,7 +18,7 @@ import { prepareRandomDuel } from '../testing/duels';
 import { BattlePlayer } from './BattlePlayer';
 
 const TOP_SPEED = 4;
-/** The battles come round after so many, so that the later ones show no picture that the first did not. */
+/** The battles repeat after this many, so that the later ones show no picture that the first did not. */
 const KINDS = 3;
 const BATTLES = 100;
 const TIMED_FRAMES = 300;
@@ -55,7 +55,7 @@ export default async function bench() {
     });
 
   const times: number[] = [];
-  /** @param drawn every so many frames are drawn: without a GPU each picture takes long */
+  /** @param drawn one frame in this many is drawn: without a GPU each picture takes long */
   const battle = async (number: number, drawn: number) => {
     Math.random = seededRandom(1 + (number % KINDS));
     prepareRandomDuel();

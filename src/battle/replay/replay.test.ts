@@ -70,7 +70,7 @@ it('the number of a blow waits for those of other blows, but not for those of re
   await until(() => isSeen('-1003'), 'the number of the second blow', 0.4);
 });
 
-it('a struck fighter lights up, recoils even when he is stunned, and then stands in his place', async () => {
+it('a struck fighter lights up, recoils even when stunned, and then stands in place again', async () => {
   await duel({}, { maxHp: 5000 });
   const { target } = BattlePlayer.instance.context!;
   target.states.addState(E_ACTOR_STATE.STUN);
@@ -87,7 +87,7 @@ it('a struck fighter lights up, recoils even when he is stunned, and then stands
 });
 
 it.each([1, 2, 3])(
-  'a skip in the moment of a blow at speed %i leaves nobody white, held or out of his place',
+  'a skip at the moment of a blow at speed %i leaves nobody white, held or out of place',
   async speed => {
     vi.spyOn(BattleData.Instance, 'allowMaxBattleSpd', 'get').mockReturnValue(3);
     await play.newPlayer();
@@ -114,7 +114,7 @@ it.each([1, 2, 3])(
   },
 );
 
-it('a fighter steps out of the way of a blow that misses, and back to his place', async () => {
+it('a fighter steps out of the way of a blow that misses, and back into place', async () => {
   await duel({}, { avoidRate: 1000, maxHp: 5000 });
   const { node } = await until(() => viewOf(BattlePlayer.instance.context!.target));
   const body = node.child('body')!;

@@ -17,7 +17,7 @@ export interface CountListener extends Listener {
 
 /**
  * Ordered listeners of the events of one battle. Events are heard at once, in the order of registration, and may
- * nest. Whoever starts to listen during an event does not hear that one.
+ * nest. A listener that is added during an event does not hear that one.
  */
 class Listeners<L extends Listener> {
   private readonly lists: (L[] | undefined)[] = [];

@@ -1,4 +1,4 @@
-/** Numbers from 0 to below 1, the same row of them for the same seed. The client itself rolls with `Math.random`. */
+/** Numbers from 0 to below 1, the same sequence for the same seed. The client itself rolls with `Math.random`. */
 export function seededRandom(seed: number): () => number {
   let state = seed >>> 0;
   return () => {

@@ -39,7 +39,7 @@ const weak = attributes({ [maxHp]: 1000, [atk]: 60, [def]: 10, [agi]: 10 });
 /** What sets off these functions, and for some events at how many percent of the hit points. */
 const on = (event: E_PASSIVE_TRIGGER_EVENT, functions: number | string, health: number | '' = '') =>
   `${event}:${health}:${functions}`;
-/** So many hit points, whatever the attributes. */
+/** This many hit points, whatever the attributes. */
 const points = (count: number) => `1:${atk}:0:${count}:0`;
 /** A passive skill that always reacts to `trigger`. */
 const passive = (Id: number, trigger: string, more = {}) => ({
@@ -114,7 +114,7 @@ describe('attributes', () => {
 });
 
 describe('skills', () => {
-  /** A hero with a normal attack, a talent skill for 3000 mana and an own skill. */
+  /** A hero with a normal attack, a talent skill for 3000 mana and a skill of its own. */
   function fighter(own: { SourceVal: string; Interval?: number }): LogicActor {
     const SkillCfg = [
       { Id: 2001, Function: '0:1', ...own },
@@ -172,7 +172,7 @@ describe('skills', () => {
   test.each<[string, string, number]>([
     ['entering the battle', on(ENTER_BATTLE, 2), 1],
     ['every round', on(ON_ROUND_START, 2), 10],
-    ['falling below half for the first time, although he is healed and falls again', on(HP_BELOW_FIRST, '2_3', 50), 1],
+    ['the first fall below half, although the hero is healed and falls again', on(HP_BELOW_FIRST, '2_3', 50), 1],
     ['each hit taken', on(HIT_EACH_TIME, 2), 9],
     ['a normal attack', on(ON_NORMAL_SKILL, 2), 10],
     ['an attack on a healthy target', on(TARGET_HP_ABOVE_PERCENT, 2, 75), 3],
@@ -189,7 +189,7 @@ describe('skills', () => {
     expect(found.filter(([id]) => id === 2)).toHaveLength(times);
   });
 
-  test('a passive skill with turns falls silent after so many round starts', () => {
+  test('a passive skill with turns falls silent after that many round starts', () => {
     const rows = {
       SkillCfg: [passive(5001, on(ON_ROUND_START, 2), { PassiveTurns: 2 })],
       FunctionCfg: [func(2, HURT_SP, OTHER, points(1))],
@@ -516,7 +516,7 @@ describe('broken tables and endless reactions', () => {
   });
 });
 
-test('who falls with his enemy has lost, although he could still rise', () => {
+test('a hero who falls together with the enemy has lost, although he could still rise', () => {
   const both = { SourceVal: '0:2000:500', AttackType: 1, Function: '0:2;0:3' };
   const rows: FixtureRows = {
     NpcCfg: [{ Id: 7, name: '双煞', Attack: '12:1' }],

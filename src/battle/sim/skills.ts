@@ -10,7 +10,7 @@ import type { PassiveSkillTrigger, SkillRow } from './rows';
 
 /** An active skill of one actor, with its own cooldown. */
 export class Skill {
-  /** Choices of the skill that still pass before it is used again. */
+  /** How often the skill can still be chosen in vain before it is used again. */
   private curCd: number;
 
   constructor(readonly config: SkillRow) {

@@ -5,14 +5,14 @@ import { Bgm_Enum, playMusic, SoundMgr } from '../../ui/sound/SoundMgr';
 import { UIbase, UIType } from '../../ui/window/UIbase';
 import { BattleMode } from '../BattleMode';
 
-/** The scenery reaches so far beyond the screen, for when the field shakes. */
+/** How far the scenery reaches beyond the screen, for when the field shakes. */
 const overhang = 24;
 /** The screen for which the places on the field were made, and the height of the feet there, from the middle. */
 const plainHeight = 1334;
 const plainFeet = -245;
-/** The player's side stands further out than the other; so far to the right both have the same room. */
+/** The player's side stands further out than the other; moved this far to the right, both have the same room. */
 const middle = 16;
-/** The pets stand outermost, so far apart with all that belongs to them. */
+/** The width from one pet to the other, with all that belongs to them: the pets stand outermost. */
 const fieldWidth = 704;
 /** Share of the screen's height that lies below the feet. */
 const ground = 0.27;
@@ -52,7 +52,7 @@ export class Scene_Fight extends UIbase {
     );
   }
 
-  /** Tall screens have more room for the fighters, who would else stand small in their middle. */
+  /** Tall screens have more room for the fighters, who would otherwise look small in the middle. */
   private placeFighters(): void {
     const { width, height } = game.visibleSize;
     const { field } = this;
@@ -68,7 +68,7 @@ export class Scene_Fight extends UIbase {
     scenery.setScale(Math.max(1, across, down) / size);
   }
 
-  /** Whoever closes the field under a battle ends that battle, or the next one could never begin. */
+  /** Closing the field under a battle ends that battle, or the next one could never begin. */
   override OnDisable(): void {
     BattleMode.leave();
   }

@@ -24,7 +24,7 @@ export class UI_Lost extends MiddleWindow {
 
   override init(..._args: unknown[]): void {
     playSound(Effect_Enum.battlelose);
-    // An advice that leads to a padlock helps nobody, nor one to what is at its top.
+    // Advice that leads to a padlock, or to something that is at its top, helps nobody.
     this.part('pet').active = player.isFunUnlock(EUnlockId.pets);
     this.part('train').active = player.isFunUnlock(EUnlockId.anvil) && !AnvilDta.Instance.judgeMax();
     battleSources.tower.setAutoFight(false);
@@ -40,7 +40,7 @@ export class UI_Lost extends MiddleWindow {
     BattleMode.leave(false);
     const { reported } = this;
     this.reported = undefined;
-    // From here on the player waits where the battle has led him back to.
+    // From here on the player waits on the screen that the battle has led back to.
     if (reported)
       trackRequest(reported).then(
         () => GameMgr.Instance.payToWin(),
@@ -51,7 +51,7 @@ export class UI_Lost extends MiddleWindow {
   /** Back to the main screen, where the guide of that number shows the way. */
   onClickUpPower(_touch: unknown, guide: string): void {
     playSound(Effect_Enum.click);
-    // Whoever follows an advice is not held up by an offer.
+    // A player who follows the advice is not held up by an offer.
     this.reported = undefined;
     UIFramework.instance.closeAllPop();
     GuideData.Instance.run(Number(guide));

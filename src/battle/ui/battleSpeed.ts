@@ -26,7 +26,7 @@ export function nextBattleSpeed(): void {
   if (most > 1) return;
   void showTips('BattleSpeed_Unlock');
   if (!player.isFunUnlock(EUnlockId.battleSpeed)) return;
-  // An automatic climb would close by itself what shows his purchase. Each win sets it going again.
+  // An automatic climb would close the window that shows the purchase. Each win sets the climb going again.
   battleSources.tower.setAutoFight(false);
   const { MONTH, MONTH_DOUBLE } = ERechargeMonthId;
   const card = PayData.Instance.getMonthPayItem(MONTH_DOUBLE) ? MONTH : MONTH_DOUBLE;

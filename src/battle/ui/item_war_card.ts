@@ -12,7 +12,7 @@ const frames = [
   'frame/frame_card_red',
 ];
 
-/** A card that somebody carries into battle. A tap tells its skill. */
+/** A card that somebody carries into battle. A tap explains its skill. */
 export class item_war_card extends UIbase {
   static {
     register(item_war_card, 'item_war_card');

@@ -10,8 +10,8 @@ import type { KeyValue } from '../sim';
 const Look = { every: 150, clear: 4 } as const;
 
 /**
- * What the player has opened over the battle, as the offer of more speed, stays on top until he closes it. What he has
- * bought there is shown a moment later.
+ * What the player has opened over the battle, such as the offer of more speed, stays on top until it is closed. What
+ * was bought there is shown a moment later.
  */
 async function untilUncovered(waiting: () => boolean): Promise<void> {
   const screen = (openWindow('UI_Battle') ?? openWindow('UI_Tower'))?.page;

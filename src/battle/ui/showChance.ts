@@ -30,7 +30,7 @@ class Chance extends Component {
   }
 }
 
-/** The button of a fight is golden, but blue for who would only lose again. */
+/** The button of a fight is golden, but blue for a player who would only lose again. */
 export function showChance(button: Node, fight: Fight): void {
   (button.get(Chance) ?? button.add(Chance)).show(fight);
 }

@@ -11,7 +11,7 @@ import { item_pop } from './pops/item_pop';
 
 /** The global value with the distance of the bars from the top of the head. */
 const offsetValue = 92;
-/** The mana bar hangs so far below the middle of the layout. */
+/** How far the mana bar hangs below the middle of the layout. */
 const manaDepth = 18;
 const iconSize = 36;
 
@@ -63,7 +63,7 @@ export class ActorHUD {
     this.hpBar.node.child('bar')!.get(Sprite)!.path = actor.isSelf ? 'ui/bar_green' : 'ui/bar_red';
     const endless = actor instanceof LogicActor && actor.isAlwaysAlive;
     this.showHP(!endless);
-    // Whoever has only his normal attack has no use for mana.
+    // A hero with only a normal attack has no use for mana.
     this.showMP(!endless && actor.skillCount > 1);
     this.hpBar.change(actor.healthy, true);
     this.updateMP();

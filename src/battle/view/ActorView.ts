@@ -17,9 +17,9 @@ import { ModelBase, type MountModel, type RoleModel } from './models';
 import { Runner } from './Runner';
 import { SpinePlayer } from './SpinePlayer';
 
-/** A rider takes so much more room than he does on foot. */
+/** How much more room a figure needs on a mount than on foot. */
 const mountLength = 110;
-/** Whoever falls backwards slips forwards, or his head would lie beyond the edge of the screen. */
+/** A figure that falls backwards slips forwards, or its head would lie beyond the edge of the screen. */
 const lyingLength = 265;
 const roomBehind = 135;
 
@@ -62,7 +62,7 @@ export class ActorView implements ActorFigure {
   hud: ActorHUD | undefined;
   /** It lies on the ground, or is about to. */
   isFallen = false;
-  /** Ends when it has come to lie: the replay waits less, so that fast battles stay fast. */
+  /** Ends when it lies still: the replay waits less, so that fast battles stay fast. */
   fall: Promise<void> | undefined;
   /** Holds rider and mount, and carries their size and facing. */
   private readonly body = this.node.addChild(new Node('body'));
@@ -269,7 +269,7 @@ export class ActorView implements ActorFigure {
     if (this.actor?.isStun || FuncResult_Hurt.isStun(effect)) this.giveWay(push);
   }
 
-  /** A short step back from whoever strikes, and home again. */
+  /** A short step back from the attacker, and home again. */
   private giveWay(distance: number): void {
     if (this.isFallen) return;
     stopTweens(this.body);
@@ -376,7 +376,7 @@ export class ActorView implements ActorFigure {
     this.face(dir);
     await new Promise<void>(arrived => {
       this.walk = { to, arrived };
-      // Whoever turns round does not end his blow behind himself.
+      // A figure that turns round breaks off its blow, which would otherwise end behind its back.
       this.rest(dir === this.dir);
     });
   }

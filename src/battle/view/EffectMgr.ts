@@ -10,8 +10,8 @@ function bezier(start: number, first: number, second: number, end: number, t: nu
 const adventureSpeed = () => G_LootDropAdventureMgr.__speed__;
 
 /**
- * Flights along arcs. They are as much faster as the idle adventure runs, and end without calling back when their
- * node is destroyed or its tweens are stopped.
+ * Flights along arcs. They speed up with the idle adventure, and end without calling back when their node is destroyed
+ * or its tweens are stopped.
  */
 export class EffectMgr {
   static readonly Instance = new EffectMgr();

@@ -1,6 +1,6 @@
 import { Component, game, register } from '../../engine';
 
-/** Frame updates and timers for objects that are no components. Its timers are those of any component. */
+/** Frame updates and timers for objects that are not components. Its timers are those of any component. */
 export class Runner extends Component {
   static {
     register(Runner, 'Runner');

@@ -11,7 +11,7 @@ import { BattleMode } from '../BattleMode';
 import { E_SKILL_FUNC } from '../sim';
 import type { ActorView } from './ActorView';
 
-/** Over whoever takes a critical hit, on top of the effect of the blow. */
+/** Over a fighter who takes a critical hit, on top of the effect of the blow. */
 export const criticalEffect = 'Effect/hit/critical';
 /** Over heroes and pets. */
 const effectOrder = 20;

@@ -58,7 +58,7 @@ export class RoleModel extends ModelBase {
     if (mount instanceof MountModel) mount.onRide(this);
   }
 
-  /** Moves the rider so that his own point lies on the mount's. */
+  /** Moves the rider so that its own point lies on the mount's. */
   alignMount(): void {
     if (!this.attachPoint || !this.rideMount) return;
     const saddle = this.attachPoint.worldPosition;
@@ -89,7 +89,7 @@ export class MountModel extends ModelBase {
     return this.frontSP !== undefined;
   }
 
-  /** The front layer comes after the point that carries the rider, and so is drawn over him. */
+  /** The front layer comes after the point that carries the rider, and so is drawn over the rider. */
   onRide(_rider: RoleModel): void {
     if (this.frontSP) this.node.addChild(this.frontSP.node);
   }

@@ -44,7 +44,7 @@ export class ArenaData {
   arenaNtf: Tickets | undefined;
   /** Tickets refill up to here. */
   challengeMaxNum = 5;
-  /** The top of the ranking with the own place, and the opponents: both are pushed after `sendArenaReq`. */
+  /** The top of the ranking with the player's own place, and the opponents: both are pushed after `sendArenaReq`. */
   arenaRankList: serverproto.SCArenaRankListAck | undefined;
   arenaMatch: serverproto.SCArenaMatchAck | undefined;
   /** The defence log, newest first. */
@@ -179,7 +179,7 @@ export class ArenaData {
     if (!data) return;
     this.challengeMaxNum = data.challengeMax;
     this.onTickets(data);
-    // Somebody may have beaten the player. What he has not asked for fails in silence.
+    // Somebody may have beaten the player. What the player has not asked for fails in silence.
     if (this.arenaRankList) this.renewRanking().catch(() => {});
     this.renewWindows();
   }

@@ -16,7 +16,7 @@ import { item_arenainfo } from './item_arenainfo';
 
 const powerOf = ({ rankInfo }: serverproto.ArenaInfo) => Number(rankInfo?.briefInfo?.curFightPower ?? 0);
 
-/** The arena: its first place, the player's own standing and the opponents that he can challenge. */
+/** The arena: its first place, the player's own standing and the opponents to challenge. */
 export class UI_ArenaMain extends MiddleWindow {
   static {
     register(UI_ArenaMain, 'UI_ArenaMain');

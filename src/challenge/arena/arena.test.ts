@@ -126,7 +126,7 @@ describe('the arena', () => {
     expect(score()).toBeLessThan(1100);
   });
 
-  it('offers tickets in place of a revenge to who has none left', async () => {
+  it('offers tickets in place of a revenge to a player who has none left', async () => {
     await openArena();
     await play.command('arenaattack 5000');
     await pass(1);
@@ -158,9 +158,9 @@ describe('the arena', () => {
     await opened('UI_LostArena', 90);
     await dismiss('UI_LostArena');
     await shows('UI_ArenaLog', '失败 积分-');
-    expect(golden('UI_ArenaLog'), 'who would lose again').toEqual([]);
+    expect(golden('UI_ArenaLog'), 'a player who would lose again').toEqual([]);
     await play.command('setriding 20');
-    await until(() => golden('UI_ArenaLog').length, 'the golden button of who has become stronger');
+    await until(() => golden('UI_ArenaLog').length, 'the golden button of a player who has become stronger');
     ownAttributes('overwhelming');
     await tap('UI_ArenaLog', 'btn_revenge');
     await opened('UI_Win', 90);
@@ -175,7 +175,7 @@ describe('the arena', () => {
     await tap('UI_ArenaLog', 'btn_close');
     await tap('UI_ArenaMain', '=排行榜');
     const ownScore = () => text('UI_Rank', 'root_rank_self/txt_score');
-    await until(() => ownScore() === `${standing()[1]}`, 'the own place');
+    await until(() => ownScore() === `${standing()[1]}`, 'the place of the player');
     const before = ownScore();
     await play.command('arenaattack 5000');
     await until(() => standing()[1] !== Number(before) && ownScore() === `${standing()[1]}`, 'the new score');
@@ -223,7 +223,7 @@ describe('the arena', () => {
     await startAnew();
     expect([standing()[0], play.sent(CMD.CS_ARENA_RESULT_REQ)]).toEqual([2, 3]);
 
-    // The same, but he has looked at the arena on another device meanwhile, where the robot is offered again.
+    // The same, but the player has meanwhile looked at the arena on another device, where the robot is offered again.
     const robot = text('UI_ArenaMain', 'item_arenainfo[2]/lb_name');
     play.controls.swallow('SC_ARENA_RESULT_ACK');
     await tap('UI_ArenaMain', 'item_arenainfo[2]/node_btn');
@@ -248,7 +248,7 @@ describe('the arena', () => {
     await opened('UI_Win', 90);
   });
 
-  it('keeps nobody out whose report of a left fight breaks every connection', async () => {
+  it('lets a player in although the report of an abandoned fight breaks every connection', async () => {
     await openArena();
     ownAttributes('hopeless');
     await tap('UI_ArenaMain', 'item_arenainfo[0]/node_btn');

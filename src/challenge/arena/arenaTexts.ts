@@ -33,7 +33,7 @@ const resistances: Record<number, Trait> = {
   [Attr.ReStun]: trait('抗眩晕', 'img_kanglianji_6'),
 };
 
-/** A player's highest special attribute and his highest resistance; nothing unless he has both. */
+/** A player's highest special attribute and highest resistance; nothing unless there are both. */
 export function bestTraits(attributes: readonly { key: number; value: number }[]): [Trait, Trait] | undefined {
   const highest = attributes.filter(({ value }) => value > 0).sort((a, b) => b.value - a.value);
   const [strength, resistance] = [strengths, resistances].map(group =>

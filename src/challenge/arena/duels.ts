@@ -25,7 +25,7 @@ async function fight(
   await BattleMode.Enter(EBattleMode.ARENA, undefined, win => {
     const { manager } = BattleMode;
     const reported = report(win, manager!.replay);
-    // A failure is told when the replay is over.
+    // A failure is shown when the replay is over.
     reported.catch(() => {});
     BattlePlayer.onEndCB = async () => {
       BattlePlayer.onEndCB = undefined;
@@ -55,7 +55,7 @@ function robotChallenge({ nickName, fashionId }: serverproto.PlayerBriefInfo, co
   return { name: nickName, otherData, mountId: row?.Mount ?? 0 };
 }
 
-/** Fights one of the matched opponents. Rejects when his snapshot does not come. */
+/** Fights one of the matched opponents. Rejects when the opponent's snapshot does not come. */
 export async function challenge({ rankInfo, isRobot, configId }: serverproto.ArenaInfo): Promise<void> {
   const arena = ArenaData.Instance;
   const brief = rankInfo?.briefInfo;

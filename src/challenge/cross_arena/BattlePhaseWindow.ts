@@ -6,7 +6,7 @@ import { UIFramework } from '../../ui/page/UIFramework';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { G_ActivityPvpArenaData } from './ActivityPvpArenaData';
 
-/** The base of the two windows of the battle phase. When that ends, the preview takes the place of all the event's. */
+/** The base of the two windows of the battle phase. When that ends, the preview replaces all windows of the event. */
 export abstract class BattlePhaseWindow extends PopWindow {
   override _onLoad(): void {
     this.on(CROSS_PVP_ARENA_MSG.EVENT, (kind: CROSS_PVP_ARENA_MSG) => this.isClose || this.onEvent(kind));

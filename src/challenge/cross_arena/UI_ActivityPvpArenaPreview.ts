@@ -7,7 +7,7 @@ import { PopWindow } from '../../ui/window/PopWindow';
 import { G_ActivityPvpArenaData } from './ActivityPvpArenaData';
 import { ActivityPvpArenaBattlePlayer } from './playerCards';
 
-/** The event outside its battle phase: the last champion, or his empty seat. */
+/** The event outside its battle phase: the last champion, or an empty seat. */
 export class UI_ActivityPvpArenaPreview extends PopWindow {
   static {
     register(UI_ActivityPvpArenaPreview, 'UI_ActivityPvpArenaPreview');
@@ -19,7 +19,7 @@ export class UI_ActivityPvpArenaPreview extends PopWindow {
 
   override init(): void {
     if (G_ActivityPvpArenaData.isActivityBattleStart()) {
-      // Not in the same breath: the state may be the answer to the login, which opens nothing for who has gone on.
+      // Not at once: the state may be the answer to the login, which opens nothing for a player who has gone on.
       this.scheduleOnce(this.showBattle, 0);
       return;
     }

@@ -80,7 +80,7 @@ it('leads from the preview through a won fight to the end of the phase and its m
   expect(MailData.Instance.items.filter(({ configId }) => configId === 23)).toHaveLength(1);
 });
 
-it('opens the event also for who has tapped before its state has come', async () => {
+it('opens the event also for a player who has tapped before its state has come', async () => {
   await openEvent();
   play.controls.swallow('SC_CROSS_ARENA_INFO_RES');
   await play.start({ storage: host().storage });
@@ -91,7 +91,7 @@ it('opens the event also for who has tapped before its state has come', async ()
   await shows(BATTLE, '5/5');
 });
 
-it('shows the score that another player has left, and his fights, also in open windows', async () => {
+it('shows the fights that another player begins, and the score they leave, also in open windows', async () => {
   await openEvent();
   await enterBattle();
   const rival = await play.otherPlayer('rival', { level: 95, unlocked: [20, 2, 75] });
@@ -118,7 +118,7 @@ it('shows the score that another player has left, and his fights, also in open w
 
   await tap(BATTLE, 'btn_rank');
   const place = () => text('UI_ActivityPvpArenaRank', 'root_rank_self/txt_score');
-  await until(() => place() === text(BATTLE, 'txt_self_score'), 'the own score');
+  await until(() => place() === text(BATTLE, 'txt_self_score'), 'the same score');
   const before = place();
   attacked(true);
   await until(() => place() !== before && place() === text(BATTLE, 'txt_self_score'), 'the new score');

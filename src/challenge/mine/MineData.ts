@@ -264,7 +264,7 @@ export class MineData extends MinePositions {
     void showTips('txt_mine_tips_43');
   }
 
-  /** Offers a challenge for crystals, and gives whether there is one more. Who only wants `toFight` buys none in vain. */
+  /** Offers a challenge for crystals, and gives whether there is one more. With `toFight` none is bought in vain. */
   async confirmAddChallengeTime(toFight = false): Promise<boolean> {
     if (this.m_buying) throw '请稍候…';
     const cost = this.getChallengeCost();

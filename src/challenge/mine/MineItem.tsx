@@ -26,7 +26,7 @@ import type { Occupant } from './MinePositions';
 import { pictureOf } from './mineTexts';
 import { fitShield, Shield, showHolder } from './parts';
 
-/** Whoever took a position from the player is the one whom he looks for. */
+/** The last challenger is the one whom the player looks for. */
 function nameLook({ targetUid, guildId }: Occupant): { color: string; outline: Outline } {
   if (G_MineData.getOthersChallengeSelf(targetUid)) return { color: '#ee0404', outline: outlines.light };
   return { color: guildId && guildId === G_GuildData.__selfGuildId__ ? '#5a90ff' : '#ffffff', outline: outlines.night };

@@ -64,7 +64,7 @@ export class MineLayout extends UIbase {
   private steering = false;
   /** The player has looked at another place. */
   private moved = false;
-  /** The own position when the view last went there by itself. */
+  /** The player's position when the view last went there by itself. */
   private home: number | undefined;
 
   private get view(): ScrollView {

@@ -109,7 +109,7 @@ export class MinePositions extends SingleBase {
     return this.getMineOccupyUser(id)?.isSelf === false;
   }
 
-  /** Whether somebody holds a position where he can be challenged now. */
+  /** Whether somebody holds a position that can be challenged now. */
   isWithinReach(uid: string): boolean {
     return this.getMineChallengeEnable(this.getCurrentOccupyMineId(uid) ?? 0);
   }

@@ -14,7 +14,7 @@ import { PopWindow } from '../../ui/window/PopWindow';
 import { G_MineData } from './MineData';
 import { agoText } from './mineTexts';
 
-/** One challenger. `CallBack` hears the kind of the answering challenge and his uid. */
+/** One challenger. `CallBack` hears the kind of the answering challenge and the challenger's uid. */
 export class MineChallengeLogCell extends InfiniteCell {
   static {
     register(MineChallengeLogCell, 'MineChallengeLogCell');
@@ -49,7 +49,7 @@ export class MineChallengeLogCell extends InfiniteCell {
   }
 }
 
-/** Who has challenged the player. Whoever sees it needs its red point no more. */
+/** Who has challenged the player. Its red point goes once the player has seen it. */
 export class UI_MineChallengeLog extends PopWindow {
   static {
     register(UI_MineChallengeLog, 'UI_MineChallengeLog');
@@ -61,7 +61,7 @@ export class UI_MineChallengeLog extends PopWindow {
       G_MineData.clearOthersChallengeData();
       this.fill();
     });
-    // His protection ends, and he comes and goes.
+    // A challenger's protection ends, and positions are taken and left.
     this.schedule(() => this.fill(), 1);
     this.part('root_list', InfiniteList).CallBack = (type: EMineChallengeType, uid: string) =>
       this.ask(() => G_MineData.confirmChallenge(type, undefined, uid));

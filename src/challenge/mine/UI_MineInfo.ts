@@ -57,7 +57,7 @@ export class UI_MineInfo extends PopWindow {
     this.showActions();
   }
 
-  /** He may have left another position before the answer about that has come. */
+  /** The player may have left another position before the answer about that one has come. */
   private challenge(type: EMineChallengeType): void {
     void this.ask(() => G_MineData.confirmChallenge(type, this.m_mineId), { key: this.m_mineId });
   }

@@ -128,11 +128,11 @@ it('wins a tower from its guard, loses it to another player, and offers revenge'
   expect(part('UI_Mine', `mine_item_${tower}/txt_name`)!.get(Label)!.color).toBe('#ee0404');
   expect(G_MineData.rdpCheckOthersChallenge(true)).toBe(true);
 
-  // His protection first, which costs nothing.
+  // At first the rival's position is protected: trying costs nothing.
   await tap('UI_Mine', 'btn_challenge_log');
   await shows('UI_MineChallengeLog', '复仇');
   expect(golden('UI_MineChallengeLog')).toEqual([]);
-  // Nor does he buy a challenge for it.
+  // Nor is a challenge bought for it.
   const challenges = vi.spyOn(G_MineData, 'getChallengeLeftTime').mockReturnValue(0);
   await tap('UI_MineChallengeLog', '=复仇');
   await tipped('无法挑战处于保护期的资源塔');
@@ -149,7 +149,7 @@ it('wins a tower from its guard, loses it to another player, and offers revenge'
   play.controls.moveClock(3601);
   await capture(tower, play.roleId);
   await until(() => texts('UI_MineChallengeLog', 'txt_name').length === 2, 'the second defeat');
-  expect(G_MineData.rdpCheckOthersChallenge(), 'he has seen it').toBe(false);
+  expect(G_MineData.rdpCheckOthersChallenge(), 'the player has seen it').toBe(false);
 });
 
 it('offers no golden button against a guard to whom the player has lost, but against the others', async () => {

@@ -8,7 +8,7 @@ const builds = {
   stubborn: { atk: 1, maxHp: 1e9, agi: 1 },
 };
 
-/** Decides how the player's fights end until he signs out, also when a lost connection brings his attributes again. */
+/** Decides how fights end until the player signs out, also when a lost connection brings the attributes again. */
 export function ownAttributes(build: keyof typeof builds): void {
   const data = BattleData.Instance;
   const own = attributes(builds[build]);

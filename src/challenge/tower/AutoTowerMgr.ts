@@ -153,7 +153,7 @@ export class AutoTowerMgr {
   }
 }
 
-/** Presses the tower's challenge button, unless a buff waits that the player wants to choose himself. */
+/** Presses the tower's challenge button, unless a buff waits that the player wants to choose by hand. */
 function continueClimb(): void {
   if (TowerData.Instance.canSelectBuff() && !AutoTowerMgr.autoBufSelect) AutoTowerMgr.autoFight = false;
   else void openWindow('UI_Tower')?.battle();

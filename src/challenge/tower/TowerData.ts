@@ -43,7 +43,7 @@ export class TowerData {
   }
 
   set roleTower(record: serverproto.RoleTower | undefined) {
-    // Whoever is choosing goes on with his choice when the record comes again, as after a lost connection.
+    // A player who is choosing goes on with the same choice when the record comes again, as after a lost connection.
     const choice = this.record?.selectBuff;
     if (choice && record && JSON.stringify(choice) === JSON.stringify(record.selectBuff)) record.selectBuff = choice;
     this.record = record;
@@ -197,7 +197,7 @@ export class TowerData {
     return reply;
   }
 
-  /** The tower begins anew. Whoever stands in it gets the new record after his fight. */
+  /** The tower begins anew. A player who stands in it gets the new record after the fight. */
   private onNewDay(): void {
     if (!player.isFunUnlock(EUnlockId.tower) || openWindow('UI_Tower')) return;
     this.towerInfo().catch(error => logger.warn('The tower did not answer', error));

@@ -85,7 +85,7 @@ describe('the climb', () => {
     await leave();
   });
 
-  it('goes on for who taps twice a second', async () => {
+  it('goes on for a player who taps twice a second', async () => {
     await enter();
     const { x, y } = screen.centre(part('UI_Tower', 'battle')!);
     for (let i = 0; i < 120; i++) {
@@ -187,7 +187,7 @@ describe('the climb', () => {
     await tap('UI_Tower', 'skipBattle');
     await dismiss('UI_Lost');
     await standsOn(22);
-    expect(golden('UI_Tower'), 'who has lost does not fight on until he is stronger').toEqual([]);
+    expect(golden('UI_Tower'), 'a player who has lost is to grow stronger before fighting on').toEqual([]);
     await win();
   });
 
@@ -297,7 +297,7 @@ describe('the climb', () => {
   it.each([
     ['clean', 1, 60],
     ['openbox', 5, 4],
-  ])('tells what "%s" has brought also to who has left before the answer', async (button, floor, best) => {
+  ])('tells what "%s" has brought also to a player who has left before the answer', async (button, floor, best) => {
     await enter(floor, best);
     play.line.silence(3);
     await tap('UI_Tower', button);

@@ -11,10 +11,10 @@ export enum BuffChoice {
 /** Slots that the screens draw. */
 export const BUFF_SLOTS = 10;
 
-/** A sweep needs so high a record, and ends so many floors below it. */
+/** How high a record a sweep needs, and how many floors below it the sweep ends. */
 const Sweep = { leastRecord: 30, margin: 20 } as const;
 
-/** The floor on which a sweep leaves the player; nothing when he cannot sweep. */
+/** The floor on which a sweep leaves the player; nothing when no sweep is possible. */
 export function sweepTarget(floor: number, record: number): number | undefined {
   return record >= Sweep.leastRecord && record - floor > Sweep.margin ? record - Sweep.margin : undefined;
 }

@@ -9,7 +9,7 @@ import { UIbase } from '../../ui/window/UIbase';
 import { placeOf } from './rankItems';
 import { type DamageEntry, G_WorldBossData, type GuildEntry } from './WorldBossData';
 
-/** One of the two rankings: podium, a list that loads page by page, and the own place. */
+/** One of the two rankings: podium, a list that loads page by page, and the player's own place. */
 abstract class WorldBossRankList<Entry> extends UIbase {
   private pager: RankPager | undefined;
 

@@ -18,7 +18,7 @@ export class UI_WorldBossRankReward extends PopWindow {
 
   override init(): void {
     const rows = WBossDmgRankCFGUtils.getCFGRank(G_WorldBossData.getCurrentBossId());
-    // The boss changes with every fight. Whoever reads on stays where he is.
+    // The boss changes with every fight. The list stays where it is for a player who reads on.
     this.part('root_list', InfiniteList).setRows(rows, true);
   }
 }

@@ -54,7 +54,7 @@ it('fights stage after stage, ranks the damage and mails its reward', async () =
   await pass(12 * 3600);
   const total = String(damages[0]! + damages[1]!);
   await tap('UI_WorldBoss', 'btn_rank');
-  await until(() => text('UI_WorldBossRank', 'root_rank_self/txt_score') === total, 'the own damage');
+  await until(() => text('UI_WorldBossRank', 'root_rank_self/txt_score') === total, 'the total damage');
   expect(G_WorldBossData.getDamamgeRankList()).toHaveLength(30);
   part('UI_WorldBossRank', 'root_list')!.first(ScrollView)!.scrollToBottom(0.3);
   await pass(2);
@@ -185,7 +185,7 @@ it('counts each fight once and shows its result, though the network changes as i
 
   expect(Math.min(first, second)).toBeGreaterThan(0);
   await tap('UI_WorldBoss', 'btn_rank');
-  await until(() => text('UI_WorldBossRank', 'root_rank_self/txt_score') === String(first + second), 'the own damage');
+  await until(() => text('UI_WorldBossRank', 'root_rank_self/txt_score') === String(first + second), 'the sum of both');
 });
 
 it.each([

@@ -30,7 +30,7 @@ export function sec2Time(seconds: number): string {
   return `${two(d * 24 + h)}:${two(m)}:${two(s)}`;
 }
 
-/** hh:mm:ss; on demand without the hours while they are 0. */
+/** hh:mm:ss, optionally without the hours while they are 0. */
 export function countdownTime(seconds: number, hideZeroHours = false): string {
   return hideZeroHours && seconds < HOUR_SECONDS ? secToClock2(seconds) : sec2Time(seconds);
 }

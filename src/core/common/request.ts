@@ -29,7 +29,7 @@ export async function request(
   contentType = 'application/json',
   timeout = 0,
 ): Promise<string> {
-  // Of a GET it would say nothing, and browsers would ask other hosts for permission first: a round trip more, which
+  // For a GET it would say nothing, and browsers would first ask other hosts for permission: an extra round trip, which
   // simple file servers refuse.
   const headers: Record<string, string> = method === 'GET' ? {} : { 'Content-Type': contentType };
   let answer: { status: number; text: string };

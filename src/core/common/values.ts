@@ -1,5 +1,5 @@
 /**
- * A deep copy. Maps, sets and patterns stay what they are; anything else is copied as JSON would keep it.
+ * A deep copy. Maps, sets and patterns keep their kind; anything else is copied as JSON would keep it.
  * Nothing for a value that JSON cannot write, such as a circle.
  */
 export function clone<T>(value: T): T | undefined {

@@ -276,7 +276,7 @@ export enum LOOTDROP_ADVENTURE_MSG {
   ON_LOOT_DROP_EQUIP_PICKING = 209,
   ON_LOOT_DROP_DAMAGE_COUNT_CHANGE = 210,
   ON_LOOT_DROP_HERO_LEVE_LUP = 211,
-  /** Whoever had this role (`ELootDropNPCType`) leaves the field. */
+  /** The actor that had this role (`ELootDropNPCType`) leaves the field. */
   ON_LOOT_DROP_NPC_GONE = 212,
 }
 

@@ -12,7 +12,7 @@ export class PoolObject extends Component {
   fromPool: Pool | undefined;
 }
 
-/** Idle nodes of one layout, kept for whoever needs such a node next. */
+/** Idle nodes of one layout, kept for the next time such a node is needed. */
 export class Pool {
   private prefab: Promise<Prefab> | undefined;
   /** Oldest first. */
@@ -28,7 +28,7 @@ export class Pool {
     game.after(shrinkInterval, shrink);
   }
 
-  /** So many nodes, detached. Requests are served in the order in which they come. */
+  /** Gives that many nodes, detached. Requests are served in the order in which they come. */
   async get(count = 1): Promise<Node[]> {
     const prefab = await this.load();
     const idle = this.objects.splice(0, count).reverse();

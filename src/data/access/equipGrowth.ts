@@ -10,7 +10,7 @@ const columns: Record<number, keyof RoleLevel | undefined> = {
 };
 
 /**
- * How many times as much of an attribute a piece of equipment has at another level than the one that the table has it at.
+ * The factor by which an attribute of a piece of equipment grows from its level in the table to another one.
  * The base attributes grow as those of the role do, by the rows of both levels; all others stay.
  */
 export function equipGrowth(attribute: number, from: RoleLevel | undefined, to: RoleLevel | undefined): number {

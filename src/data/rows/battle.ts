@@ -136,7 +136,7 @@ export class Row_FunctionCfg extends Row_Base<Cells<'FunctionCfg'>> {
   /** From 0 to 1. */
   declare probabilty: number;
   declare funcType: number;
-  /** Whose attribute counts for hurt and heal; otherwise on whom the function acts. */
+  /** The fighter whose attribute counts for hurt and heal; for other functions, the one that they act on. */
   declare targetType: number;
   declare attackUseAttr?: number;
   declare attackRatio?: number;

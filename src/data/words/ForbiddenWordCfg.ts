@@ -218,7 +218,7 @@ export function spellingsOf(word: string): string[] {
   return [...(proper.has(word) ? disguised(word) : [word]), ...signs.map(sign => [...word].join(sign))];
 }
 
-/** Whether the text can hold a spelling of the word: of all but two characters, and of one at least, none is changed. */
+/** Whether the text can hold a spelling of the word: at most two characters are changed, and at least one is kept. */
 export function canBeIn(text: string, word: string): boolean {
   let kept = 0;
   for (const character of word) if (text.includes(character)) kept++;

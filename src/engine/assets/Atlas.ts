@@ -14,7 +14,7 @@ const waiting = new Set<Atlas>();
 /** Images that something on the screen shows, and that are still on their way. */
 const lacking = new Set<Atlas>();
 
-/** Images that came to light, so that a display knows that there is something new to see, and those on their way. */
+/** Images that have appeared, so that a display knows that there is something new to see, and those on their way. */
 export const arrivals = {
   count: 0,
   fetching: 0,
@@ -99,7 +99,7 @@ export class Atlas {
 
   /** Resolves when the image is there. A failed attempt can be repeated. */
   load(): Promise<void> {
-    // Whoever wants it may soon show it: it is the last to go.
+    // It may soon be shown, so it is the last to go.
     if (Atlas.idle.delete(this)) Atlas.idle.add(this);
     this.loading ??= this.fetch();
     return this.loading;

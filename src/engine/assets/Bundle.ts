@@ -109,7 +109,7 @@ function own<T>(record: Record<string, T> | undefined, key: string): T | null {
   return record && Object.hasOwn(record, key) ? record[key]! : null;
 }
 
-/** Checks what the build wrote, so that a damaged file is told in one clear line. Skeletons are checked when shown. */
+/** Checks what the build wrote, so that a damaged file gives one clear line. Skeletons are checked when shown. */
 export function parseBundle(name: string, data: unknown): BundleFile {
   const fail = (what: string): never => {
     throw new Error(`Bundle "${name}" is damaged: ${what}`);

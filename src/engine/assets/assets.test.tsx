@@ -78,7 +78,7 @@ describe('bundles', () => {
 });
 
 describe('skeletons', () => {
-  it('come with the bundle that holds them, also when the network fails at first', async () => {
+  it('come with the bundle that holds them, even when the network fails at first', async () => {
     const data = { bones: [{ name: 'root' }], slots: [], animations: { idle: { duration: 1 } } };
     let offline = true;
     assets.source.json = async file => {

@@ -9,7 +9,7 @@ export type Progress = (finished: number, total: number) => void;
 
 /**
  * Everything that the build packed into named bundles. A path with its bundle in front ("Heads/head_1") finds
- * an asset; what is not loaded yet is loaded on the way. What does not exist is told once in the log.
+ * an asset; what is not loaded yet is loaded on the way. What does not exist is reported once in the log.
  */
 class Assets {
   source: AssetSource = webSource();
@@ -145,7 +145,7 @@ class Assets {
     }
   }
 
-  /** For whoever shows an asset that was not found: runs after a while if its bundle may still come. */
+  /** For components that show an asset that was not found: runs after a while if its bundle may still come. */
   askAgain(path: string, run: () => void): void {
     const [bundle, inner] = split(path);
     const name = this.loaded.get(bundle)?.bundleOf(inner) ?? bundle;

@@ -1,5 +1,5 @@
 /**
- * A table's rows, written column by column: that takes half of the line and is read faster. A cell that a row does not
+ * A table's rows, written column by column: that takes half the bytes and is read faster. A cell that a row does not
  * have is null. A column of whole numbers holds how much each is more than the one before.
  */
 export type Columns = Record<string, unknown[]>;

@@ -9,7 +9,7 @@ afterEach(() => {
 
 const page = () => new Response('<!doctype html>', { headers: { 'Content-Type': 'text/html; charset=utf-8' } });
 
-it('a host that answers with its page has no such file, or had none when the browser kept that', async () => {
+it('when a host answers with its page, the file is missing, or was when the browser cached that', async () => {
   let isThere = true;
   vi.stubGlobal('fetch', async (_: string, options?: RequestInit) =>
     isThere && options?.cache === 'reload' ? new Response('file') : page(),
@@ -19,7 +19,7 @@ it('a host that answers with its page has no such file, or had none when the bro
   await expect(fetchFile('mail.js')).rejects.toThrow('mail.js: status 404');
 });
 
-it('a slow line brings what the player waits for, then what is content with a short pause, and the rest last', async () => {
+it('a slow line brings what the player waits for, then what needs only a short pause, and the rest last', async () => {
   vi.useFakeTimers();
   const order: string[] = [];
   const load = (name: string) =>

@@ -101,8 +101,8 @@ async function attempts<T>(load: () => Promise<T>): Promise<T> {
 export const persist = <T>(load: () => Promise<T>): Promise<T> => keepLine(attempts(load));
 
 /**
- * For music, sounds and the like: a slow line first brings what the player waits for. Of those who wait, the one that is
- * content with a shorter pause comes first.
+ * For music, sounds and the like: a slow line first brings what the player waits for. Of the loads that wait, the one
+ * that needs only a shorter pause comes first.
  */
 export async function lineAtRest(pause = PAUSE): Promise<void> {
   const limit = performance.now() + LONGEST_WAIT;

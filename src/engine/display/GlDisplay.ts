@@ -17,7 +17,7 @@ import { installShader, layLids, type StartOfPicture, uploadStretches } from './
 import { CLEAR, indicesFor, plain, setQuad, setSize, WHITE } from './quads';
 import { type Attention, epoch, Part, View } from './View';
 
-/** So many frames a lost context may take to come back: some seconds. */
+/** Frames that a lost context may take to come back: some seconds. */
 const PATIENT_FRAMES = 300;
 
 /**
@@ -233,7 +233,7 @@ function openContext(canvas: HTMLCanvasElement, kinds: readonly string[]): WebGL
 function borrowing(adapter: Adapter, context: WebGLRenderingContext): Adapter {
   const answers = {
     getShaderPrecisionFormat: () => context.getShaderPrecisionFormat(context.FRAGMENT_SHADER, context.HIGH_FLOAT),
-    // Whoever needs a context later gets a real one.
+    // Anything that needs a context later gets a real one.
     isContextLost: () => true,
   };
   return { ...adapter, createCanvas: () => ({ getContext: () => answers }) as never };
@@ -251,7 +251,7 @@ function rebuild(group: RenderGroup): void {
 }
 
 /**
- * Whether something changed that is seen. What is hidden may move as it likes; when it comes to light, or leaves, the
+ * Whether something changed that is seen. What is hidden may move as it likes; when it appears or disappears, the
  * structure of its group changes.
  */
 function hasChanges(group: RenderGroup): boolean {

@@ -195,7 +195,7 @@ export function useFingers(platform: Glass): void {
 /** Edit boxes are written into by the platform's keyboard, which shows the text above its keys. */
 export function useKeyboard(platform: Keys): void {
   let open: TextInputRequest | null = null;
-  // Whoever touches something else is done with writing.
+  // A touch on something else ends the writing.
   platform.onTouchStart(() => open?.ended());
   platform.onKeyboardInput(({ value }) => open?.changed(value));
   platform.onKeyboardConfirm(() => open?.returned());

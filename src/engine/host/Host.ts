@@ -97,8 +97,8 @@ export interface HostVoice {
   /** 0 to 1; heard at once. */
   volume: number;
   /**
-   * Starts a file from its beginning. Rejects when it cannot be played. Of a loop, `next` tells shortly before each end
-   * what follows, in place of the same once more.
+   * Starts a file from its beginning. Rejects when it cannot be played. In a loop, `next` tells shortly before each end
+   * what follows, instead of the same file again.
    */
   play(url: string, loop: boolean, next?: () => string): Promise<void>;
   pause(): void;
@@ -131,7 +131,7 @@ export interface UserInfo {
 export interface ShareCard {
   title: string;
   imageUrl: string;
-  /** Launch query of whoever opens the card: "a=1&b=2". */
+  /** Launch query for players who open the card: "a=1&b=2". */
   query?: string;
 }
 
@@ -139,7 +139,7 @@ export interface PayResult {
   ok: boolean;
   errorCode?: number;
   message?: string;
-  /** What the player has to read, as why nobody can pay on this device. */
+  /** What the player has to read, such as why nobody can pay on this device. */
   explanation?: string;
   /** The platform does not know yet whether the money was taken. */
   isPending?: boolean;
@@ -157,7 +157,7 @@ export interface MiniGameFiles {
   unzip(file: string, folder: string): Promise<void>;
 }
 
-/** What the platform asks the player for, and what he has allowed. */
+/** What the platform asks the player for, and what was allowed. */
 export interface Consents {
   permissions(): Promise<Permissions>;
   /** Rejects when the permission is refused. */

@@ -216,7 +216,7 @@ class WebVoice implements HostVoice {
     this.following = setTimeout(() => this.follow(buffer, end), (end - context.currentTime - AHEAD) * 1000);
   }
 
-  /** The next file begins exactly where the present one ends. One that cannot be had leaves its place to that. */
+  /** The next file begins exactly where the present one ends. If it cannot be had, the present one plays again. */
   private async follow(present: AudioBuffer, end: number): Promise<void> {
     const { following } = this;
     const buffer = await this.load(this.next!()).catch(() => present);

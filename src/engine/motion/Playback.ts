@@ -21,9 +21,9 @@ export interface PlaybackEvents {
   event: [moment: string, name: string];
 }
 
-/** Rounds shorter than this stand still: they would end without end in one frame. */
+/** Rounds shorter than this stand still: one frame would hold too many of them. */
 const SHORTEST = 1e-3;
-/** After a sleep of hours, so many rounds are told and no more. */
+/** The most rounds that are reported after a sleep of hours. */
 const MOST_ROUNDS = 100;
 
 /** Where a timeline is, and how far it has taken the place of what was before. */

@@ -87,7 +87,7 @@ describe('tweens', () => {
     stopTweens(node);
   });
 
-  it('ends with its target, also when a step of its own destroys it', async () => {
+  it('ends with its target, even when a step of its own destroys it', async () => {
     const own = tween(node)
       .call(() => node.destroy())
       .to(1, { x: 5 });

@@ -262,7 +262,7 @@ export class Skeleton extends Component implements Painter {
     this.touch();
   }
 
-  /** Who only breathes does so without hurry. */
+  /** A figure that only breathes does so without hurry. */
   private get stands(): boolean {
     return !this.playback.ended && this.playback.share === 1 && this.wanted.includes('idle');
   }

@@ -55,7 +55,7 @@ describe('labels', () => {
     expect(label.pieces.map(piece => piece.x)).toEqual([0, 0]);
   });
 
-  it('even out their lines on demand, but take no further line for it', () => {
+  it('even out their lines when told to, but take no further line for it', () => {
     const text = '一二三四五六七八九十一二';
     expect(lines(show(<label text={text} size={20} w={210} balanced />))).toEqual(['一二三四五六', '七八九十一二']);
     expect(lines(show(<label text="一二三" size={20} w={210} balanced />))).toEqual(['一二三']);

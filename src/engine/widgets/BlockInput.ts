@@ -28,7 +28,7 @@ export class ControlPart extends Component {
     register(ControlPart, 'ControlPart');
   }
 
-  /** No more than it has, but other small controls reach no farther than to it. */
+  /** It gets no room beyond its size, but keeps the room of other small controls from reaching over it. */
   override get fingerRoom(): number {
     return 1;
   }

@@ -18,7 +18,7 @@ export interface ClickEvent {
   data?: string;
 }
 
-/** Calls the handler of an event. A missing one is told in the log. */
+/** Calls the handler of an event. A missing one is reported in the log. */
 export function emitClick(event: ClickEvent, from: Node, argument: unknown): void {
   const { handler, component = '', data = '' } = event;
   try {

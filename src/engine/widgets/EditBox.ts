@@ -13,7 +13,7 @@ import { type InputKind, type TextInput, textInput } from './textInput';
 interface EditEvents {
   /** The player changed the text. A listener may put another text in its place. */
   changed: [string];
-  /** It holds another text, whoever has written it. */
+  /** It holds another text, whether the player or code has written it. */
   written: [];
   /** The enter key. */
   returned: [string];

@@ -337,7 +337,7 @@ describe('scroll view', () => {
     expect(view.offset.y).toBeCloseTo(130);
   });
 
-  it('follows the newest finger, also while a thumb rests on it', () => {
+  it('follows the newest finger, even while a thumb rests on it', () => {
     const { view, taps } = list();
     const thumb = drag({ x: 180, y: 75 }, 0, 0);
     const lift = drag({ x: 100, y: 75 }, 0, 60);

@@ -59,7 +59,7 @@ export class UI_Accelerte extends MiddleWindow {
     this.initData(this.choseNum - 1);
   }
 
-  /** Whoever comes back before the answer still sees the old time, and would pay for it again. */
+  /** Players who come back before the answer still see the old time, and would pay for it again. */
   private confirm(): void {
     if (this.asking) return;
     void this.ask(() => this.accelerate(this.choseNum));

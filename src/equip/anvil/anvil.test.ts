@@ -79,7 +79,7 @@ it('a video shortens the wait and begins a cool-down; crystals do so too; the re
   expect(anvil.lv).toBe(7);
 });
 
-it('whoever comes back before the answer does not pay for the same time again', async () => {
+it('players who come back before the answer do not pay for the same time again', async () => {
   await play.newPlayer({ unlocked: [44], items: { 1: 1e6, 100: 3 }, commands: ['anvillevel 6'] });
   await tap('UI_Main', 'anvilBtn');
   await tap('UI_Anvil', 'upBtn');

@@ -10,7 +10,7 @@ import type { PageName } from '../../ui/page/pageTable';
 import { UIFramework } from '../../ui/page/UIFramework';
 import type { UIbase } from '../../ui/window/UIbase';
 
-/** Windows of what does not always run. */
+/** Windows of events that do not always run. */
 const seasonal: Partial<Record<PageName, () => boolean>> = {
   UI_Celebration: () => G_ActivityData.getActivityIsStarting(EAcitivityType.CELEBRATION),
   UI_FearlessRoad: () => G_ActivityData.getActivityIsStarting(EAcitivityType.TASK),

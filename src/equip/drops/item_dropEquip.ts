@@ -16,7 +16,7 @@ import { PieceIcon } from './PieceIcon';
 /** Pieces jump this far to either side of the stake, but stay this far from the edge of the screen. */
 const spread = 150;
 const edge = 56;
-/** Of so many places by chance a piece takes the one where it covers the others least. */
+/** Of this many random places, a piece takes the one where it covers the others least. */
 const places = 60;
 
 /** A piece of the drop area as it lies on the field. */

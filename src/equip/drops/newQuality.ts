@@ -40,7 +40,7 @@ async function playOnce(url: string, layer: Node | undefined, place: (node: Node
 
 /**
  * Celebrates a dropped piece whose quality the player has never worn: a beam where it comes from, and words for the
- * first one in his life. Nothing waits for it.
+ * first one that ever dropped. Nothing waits for it.
  */
 export function celebrateQuality({ quality }: Piece, layer: Node, from: Point): void {
   const equipment = EquipData.Instance;

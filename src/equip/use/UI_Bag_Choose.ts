@@ -10,7 +10,7 @@ import { choicesOf } from '../bag/giftContent';
 import { ItemPopup } from '../bag/ItemPopup';
 import { item_bag_choose } from './item_bag_choose';
 
-/** Up to so many options have a line each; more stand side by side. */
+/** Up to this many options have a line each; more stand side by side. */
 const mostLines = 6;
 const smallColumns = 3;
 

@@ -25,7 +25,7 @@ const catchScales: Record<number, number> = {
 /** Seconds after which the experience has reached the bar. */
 const flightTime = 1;
 
-/** The angler needs his hands for the rod. */
+/** The angler needs both hands for the rod. */
 function disarm(hero: Skeleton): void {
   const { data } = hero;
   if (!data) return;

@@ -117,7 +117,7 @@ export class UI_Fish extends PondScene implements PondView {
     if (data.pond === this) data.pond = undefined;
   }
 
-  /** The catch hangs on the hook while the player is busy with what he has opened over the pond, or has left. */
+  /** The catch hangs on the hook while the player is busy with a window over the pond, or has left. */
   async showGet(fish: FishInfo): Promise<void> {
     const data = FishData.Instance;
     while (data.view === this && UIFramework.getTop() !== this.page) await game.wait(lookTime);

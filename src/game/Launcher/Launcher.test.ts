@@ -129,7 +129,7 @@ describe('hot update on the loading screen', () => {
     vi.spyOn(G_Hotfix, '__hotfixStatusFailedCode__', 'get').mockReturnValue(code);
     game.step(0.1);
     expect(dialog()).toEqual(['下载失败 (-5)', '退出游戏', '重试']);
-    // The player may have no network yet, and then goes on with the version that he had.
+    // The player may have no network yet, and then goes on with the present version.
     const cleared = vi.spyOn(G_Hotfix, 'clearDownloadedAssets');
     tap('btn_confirm');
     await expect.poll(() => host.restarts).toBe(1);

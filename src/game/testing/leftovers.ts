@@ -29,7 +29,7 @@ const KEPT = new Set([
   'LootDropNpcMgr.actorClasses',
 ]);
 
-/** So many levels of a value are compared. */
+/** How many levels of a value are compared. */
 const DEPTH = 4;
 
 function told(value: unknown, depth = DEPTH): string {

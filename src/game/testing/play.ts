@@ -129,14 +129,14 @@ export class Play {
     await closed('UI_Login');
   }
 
-  /** Starts the program and signs in, as whoever `account` is. An account without a role meets the opening drama. */
+  /** Starts the program and signs in with an account. One without a role meets the opening drama. */
   async signIn(account = 'player'): Promise<void> {
     await this.start();
     await this.fillForm(account);
     await this.enter();
   }
 
-  /** A player who has seen the opening and is as far as the options say stands on the main screen. */
+  /** Brings a player who has seen the opening, and is as far as the options say, to the main screen. */
   async newPlayer({
     account = 'player',
     host = 'browser',
@@ -237,7 +237,7 @@ export class Play {
   async tearDown(): Promise<void> {
     const errors = this.takeErrors();
     this.quit();
-    // Whoever waited for an answer hears that none will come.
+    // All that waited for an answer hears that none will come.
     await flush();
     DataMgr.initAfterConfig();
     const left = leftovers();

@@ -7,8 +7,8 @@ import { game, Label, type Node, parseColor, RichText } from '../../engine';
 import { UserData } from '../../login/UserData';
 import { GameMgr } from '../../ui/GameMgr';
 
-// Whoever pays has read the price: what a tap costs stood in the tapped window, and not in the red of what is too dear.
-// What real money buys is only spent after a look whether prices hold, which they may not during an update.
+// Players have read the price before they pay: what a tap costs stood in the tapped window, and not in the red of what
+// is too dear. What real money buys is only spent after a check that prices hold, which they may not during an update.
 
 /** Points that fill a bar or are handed in as they are, and attempts, of which the window tells how many are left. */
 const noPrices = new Set<number>([EItemId.fishPondExp, EItemId.season1_badge, EItemId.crossArenaCost, EItemId.ticket]);
@@ -86,11 +86,12 @@ export const withLedger: Features = {
   },
 };
 
-/** What was wrong with what the player read, when he paid so many of an item of which he had more. */
+/** What was wrong with what the player read before paying `count` of an item, out of `had`. */
 function faultOf(count: number, had: number): string | undefined {
-  // "Had/needed" is about this very item, unless he has as few as of many things. Several at once cost a multiple.
+  // "Had/needed" is about this very item, unless the player has only a few, as of many things. Several at once cost a
+  // multiple.
   const lines = had < 10 ? [] : words.filter(({ text }) => text.startsWith(`${had}/`));
-  // He gives all that he has, and crystals, which have a price of their own, for the rest.
+  // The player gives all there is, and for the rest crystals, which have a price of their own.
   if (count === had && lines.some(({ text }) => Number(text.split('/')[1]) > had)) return undefined;
   const forms = [count, formatNumber(count), formatNumber(count, 5, 2, true)].map(String);
   const prices = lines.length

@@ -86,7 +86,7 @@ async function tapOneOf(candidates: () => Node[], what: string): Promise<void> {
   const why = () => candidates().map(screen.obstacle)[0] ?? 'it is not shown';
   const node = await until(reachable, () => `a tap on ${what}: ${why()} (${situation()})`);
   const { x, y } = screen.centre(node);
-  // Who taps a checkbox twice means it, and so does who taps its words.
+  // Two taps on a checkbox are both meant, and so are two on its words.
   const button = node.get(Button) ? node : node.parent!;
   const isBox = node.first(Toggle) || button.all(Sprite).some(({ path }) => path === 'ui/check_off');
   const play = async () => {

@@ -11,7 +11,7 @@ import { type StandardSocket, wrapSocket } from '../../engine/host/sockets';
 export const FRAME = 0.05;
 /** Seconds between two times at which the server looks at the roles that are online, as in a real one. */
 const SETTLE_INTERVAL = 5;
-/** Waits up to so many seconds are played frame by frame; longer ones are slept through. */
+/** Waits of up to this many seconds are played frame by frame; longer ones are slept through. */
 const LONGEST_PLAYED = 120;
 /** The most times that the client wakes during a long wait. */
 const WAKE_UPS = 60;
@@ -67,7 +67,7 @@ export const isSilent = (): boolean => game.time < silentUntil;
 
 /**
  * Plays on until nothing is under way: the answers have come, and what they led to. Gives what `work` gives, which a
- * test has asked the program for. In a silence nobody waits.
+ * test has asked the program for. It does not wait for the end of a `silence`.
  */
 export async function answered<T = void>(work?: Promise<T>): Promise<T> {
   await flush();
@@ -89,12 +89,12 @@ export function useServer(running: RunningServer | undefined): void {
   };
 }
 
-/** The test itself has something refused or lost. */
+/** Whether the test itself is about to have something refused or lost. */
 export const faultPending = (): boolean => server?.game.faults?.isPending ?? false;
 
 /**
  * For long runs: frames in which nothing was sent cost no round trip. The client must be the server's only one, and
- * whoever cuts its connection tells `track`.
+ * anything that cuts its connection tells `track`.
  */
 export function runInLockstep(): void {
   const faults = server!.game.faults!;

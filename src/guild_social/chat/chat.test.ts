@@ -104,7 +104,7 @@ describe('the chat', () => {
     expect([text('UI_Chat', 'root_right/txt_content'), typed()]).toEqual(['键盘真好用', '']);
   });
 
-  it('keeps what the player writes while his last message is still on its way', async () => {
+  it('keeps what the player writes while the last message is still on its way', async () => {
     await play.newPlayer(setup);
     await openChat();
     const box = part('UI_Chat', 'editbox_content')!.get(EditBox)!;
@@ -115,7 +115,7 @@ describe('the chat', () => {
     expect(typed()).toBe('再写一句');
   });
 
-  it("keeps a guild's channel to its members, and brings its history to one who joins", async () => {
+  it("keeps a guild's channel to its members, and brings its history to a player who joins", async () => {
     await play.newPlayer(setup);
     const member = await play.otherPlayer('member', { ...setup, items: { 2: 100 } });
     const guild = { guildName: '星火', banner: 1, slogan: '来', joinType: 2, joinLevel: 1 };

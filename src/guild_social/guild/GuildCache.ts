@@ -55,7 +55,7 @@ export abstract class GuildCache extends SingleBase {
   /** Nothing while the player has no guild. */
   own: OwnGuildRecord | undefined;
   list: GuildList | undefined;
-  /** Pending applications to the own guild. */
+  /** Pending applications to the player's guild. */
   applicants: Applicant[] | undefined;
   /** By guild id: the player has applied there. */
   protected readonly applied = new Map<string, boolean>();
@@ -168,7 +168,7 @@ export abstract class GuildCache extends SingleBase {
     return this.applied.get(id) ?? false;
   }
 
-  // The own guild
+  // The player's guild
 
   getSelfGuildJob(id = this.__selfGuildId__, uid = UserData.Instance.id): EGuildJob | undefined {
     return this.getGuildMember(id, uid)?.base?.title;

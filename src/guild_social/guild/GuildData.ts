@@ -27,7 +27,7 @@ import { isOfficer } from './guildRules';
 
 const { GuildEvent } = serverproto;
 
-/** What a notice about the own guild leads to, once the guild has been read again. */
+/** What a notice about the player's guild leads to, once the guild has been read again. */
 const ownGuildEvents: Record<number, GUILD_MSG | undefined> = {
   [GuildEvent.Guild_Event_TitleChange]: GUILD_MSG.ON_GUILD_JOB_CHANGE,
   [GuildEvent.Guild_Event_New_Notice]: GUILD_MSG.ON_GUILD_NOTICE_UPDATE,
@@ -50,11 +50,11 @@ function changed(kind: DATA_CHANGE): void {
 }
 
 /**
- * The guild's requests and notices. The client never edits the own guild: after every change it reads all of it again,
- * and only then settles the request and raises its event. Requests reject with a `Refusal`.
+ * The guild's requests and notices. The client never edits the player's guild: after every change it reads all of it
+ * again, and only then settles the request and raises its event. Requests reject with a `Refusal`.
  */
 export class GuildData extends GuildCache {
-  /** The own guild has been asked for since the login. */
+  /** The player's guild has been asked for since the login. */
   private fetched = false;
 
   override init(): void {
@@ -72,7 +72,7 @@ export class GuildData extends GuildCache {
   // Reading
 
   /**
-   * Reads the own guild and tells whether there is one. Never rejects: an error code means that the player has no
+   * Reads the player's guild and tells whether there is one. Never rejects: an error code means that the player has no
    * guild, and without a reply the former record stays.
    */
   async requestSelfGuildInfo(): Promise<boolean> {

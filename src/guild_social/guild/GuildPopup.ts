@@ -27,7 +27,7 @@ export abstract class GuildPopup extends PopWindow {
     this.on(event, (...args: unknown[]) => this.__hasShowed__ && handler.apply(this, args as never[]));
   }
 
-  /** Hears every read of the own guild, for the changes that raise no event of their own, such as a member leaving. */
+  /** Hears every read of the player's guild, for changes that raise no event of their own, such as a member leaving. */
   protected onGuildData(handler: () => unknown): void {
     this.whileOpen(
       COMMON_MSG.DATA_CHANGE,
@@ -35,7 +35,7 @@ export abstract class GuildPopup extends PopWindow {
     );
   }
 
-  /** Asks the player, and runs `confirmed` after a yes. `loses`: he cannot undo it. `price` is what a yes costs. */
+  /** Asks the player, and runs `confirmed` after a yes. `loses`: it cannot be undone. `price` is what a yes costs. */
   protected confirm(
     question: string | (() => string),
     confirmed: () => unknown,

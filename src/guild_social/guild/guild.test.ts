@@ -126,11 +126,11 @@ describe('the guild', () => {
     await shows('UI_GuildLog', '2026-03-04');
     expect(texts('UI_GuildLog', 'rtxt_desc').map(line => line.endsWith('加入了公会'))).toEqual([true, true]);
     await act(guest, CMD.CS_QUIT_GUILD_REQ);
-    await until(() => texts('UI_GuildLog', 'rtxt_desc').length === 3, 'the line of who has left');
+    await until(() => texts('UI_GuildLog', 'rtxt_desc').length === 3, 'the line of the member who has left');
     play.controls.refuse('CS_GUILD_LOG_INFO_REQ');
     await play.command('guildactive 1');
     await pass(1);
-    expect(texts('UI_GuildLog', 'rtxt_desc'), 'what he reads stays').toHaveLength(3);
+    expect(texts('UI_GuildLog', 'rtxt_desc'), 'what the player reads stays').toHaveLength(3);
   });
 
   it('has two vice leaders at most, and a leader who hands over becomes a member who may quit', async () => {
@@ -152,7 +152,7 @@ describe('the guild', () => {
     await tipped('职位变更成功');
     expect([parts('UI_GuildLounge', 'btn_job_exchange'), parts('UI_Guild', 'btn_apply')]).toEqual([[], []]);
 
-    // As one of two vice leaders he may expel the only simple member.
+    // As one of two vice leaders the player may expel the only simple member.
     const leaderId = withWorld(play.server, world => guilds.leaderOf(guilds.of(world, play.roleId)!));
     const leader = others.find(({ roleId }) => roleId === leaderId)!;
     const former = others.find(other => other !== leader)!;
@@ -200,7 +200,7 @@ describe('the guild', () => {
     expect(withWorld(play.server, world => guilds.of(world, first.roleId))).toBeDefined();
   });
 
-  it('leaves the window of a new name open that was opened again before the answer to the last one', async () => {
+  it('leaves the window for a new name open when it was opened again before the answer to the last one', async () => {
     await found(2);
     await tap('UI_Guild', 'btn_lounge');
     await tap('UI_GuildLounge', 'btn_rename');
@@ -253,7 +253,7 @@ describe('the guild', () => {
     expect(G_GuildData.getGuildJoinLevel(id)).toBe(50);
   });
 
-  it('expels nobody but whom the question has named', async () => {
+  it('expels nobody but the member named in the question', async () => {
     await play.newPlayer(setup);
     const [leader, named, next] = await Promise.all(['a', 'b', 'c'].map(name => play.otherPlayer(name, setup)));
     await act(leader!, CMD.CS_CREATE_GUILD_REQ, { ...charter, joinLevel: 30 });
@@ -265,7 +265,7 @@ describe('the guild', () => {
     await tap('UI_Guild', 'btn_lounge');
     await tap('UI_GuildLounge', 'btn_kick_out[0]');
     await opened('UI_ConfirmDialog');
-    // The next one moves up into his row.
+    // The next one moves up into that row.
     await act(named!, CMD.CS_QUIT_GUILD_REQ);
     await tap('UI_ConfirmDialog', 'btn_confirm');
     await pass(1);
@@ -311,7 +311,7 @@ describe('the guild', () => {
   it.each([
     ['公会商店', EShopShowType.GUILD, false],
     ['风暴商店', EShopShowType.MINE, true],
-  ])('takes its shop away from who is expelled, and no other: %s', async (name, type, stays) => {
+  ])('takes its shop away from a member who is expelled, and no other: %s', async (name, type, stays) => {
     await play.newPlayer({ ...setup, unlocked: [9, 43] });
     const leader = await play.otherPlayer('leader', setup);
     await act(leader, CMD.CS_CREATE_GUILD_REQ, charter);
@@ -341,7 +341,7 @@ describe('the guild', () => {
     expect([text('UI_Guild', 'txt_name'), play.sent(CMD.CS_GUILD_APPLY_REQ)]).toEqual(['月下酒馆', 1]);
   });
 
-  it('sends a player without a guild from its tasks to the search, where a random one takes him', async () => {
+  it('sends a player without a guild from its tasks to the search, and from there into a random one', async () => {
     await play.newPlayer(setup);
     void openUI('UI_GuildTask');
     await tipped('还未加入公会');
@@ -383,7 +383,7 @@ describe('the guild', () => {
     expect(texts('UI_GuildTask', 'txt_progress').slice(0, 2)).toEqual(['0/1', '0/50']);
   });
 
-  it('calls the list of guilds empty no sooner than it has come', async () => {
+  it('does not call the list of guilds empty before it has come', async () => {
     await play.newPlayer(setup);
     await answered(G_GuildData.requestGuildJoinApply());
     await openGuild('UI_Guild');
@@ -433,7 +433,7 @@ describe('the guild', () => {
   it.each([
     ['', 0],
     [', also when the next pack is on sale', 4 * 3600],
-  ])('tells who was still deciding about the pack that the shop has closed%s', async (_, later) => {
+  ])('says that the shop has closed to a player who was still deciding about the pack%s', async (_, later) => {
     await found(2);
     await tap('UI_Guild', 'btn_druid_shop');
     await tap('UI_GuildDruidShop', 'btn_bargain');
@@ -445,7 +445,7 @@ describe('the guild', () => {
     expect(part('UI_GuildDruidShop', 'btn_bargain')!.first(Sprite)!.grey).toBe(!later);
   });
 
-  it('offers no bargain to who has cut a price in another guild today, until the next morning', async () => {
+  it('offers no bargain to a player who has cut a price in another guild today, until the next morning', async () => {
     await found(2, 300);
     expect(hasBadge('UI_Guild', 'btn_druid_shop')).toBe(true);
     await answered(G_GuildData.requestDruidShopBargain());
@@ -461,7 +461,7 @@ describe('the guild', () => {
     expect(hasBadge('UI_Guild', 'btn_druid_shop')).toBe(true);
   });
 
-  it('tells a leader at his login of an application that came while he was away', async () => {
+  it('tells a leader at the next login of an application that came in the meantime', async () => {
     await found(1, 30);
     const guildId = G_GuildData.__selfGuildId__;
     await play.start();

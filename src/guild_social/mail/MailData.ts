@@ -151,7 +151,7 @@ export class MailData {
     }
     this.mailCount = totalMailCount;
     this.changed();
-    // The reward popup shows a pet for which there was no slot, and he would look for it among the others.
+    // The reward popup shows a pet for which there was no slot, and the player would look for it among the others.
     if (addMailList.some(({ configId }) => configId === PET_MAIL)) void GameMgr.Instance.showTips('txt_mail_pet');
   }
 

@@ -11,7 +11,7 @@ const petScale = 0.54;
 /** The `NpcCfg` id of a hero's figure. */
 export const npcOfHero = (heroId: number): number | undefined => TableHelper.getConfig('HeroCfg', heroId)?.NPCID;
 
-/** Another player standing idle, on his mount and beside his pet. */
+/** Another player's figure standing idle, on its mount and beside its pet. */
 export class PlayerFigureView extends Component {
   static {
     register(PlayerFigureView, 'PlayerFigureView');
@@ -41,7 +41,7 @@ export class PlayerFigureView extends Component {
   }
 }
 
-/** He stands on the node's origin, about 210 high at scale 1, and looks to the right. */
+/** The figure stands on the node's origin, about 210 high at scale 1, and looks to the right. */
 export function PlayerFigure({ name = 'figure', ...props }: NodeProps): Element {
   return (
     <node name={name} {...props} use={PlayerFigureView}>

@@ -61,7 +61,7 @@ const sources: Record<number, Source> = {
   },
 };
 
-/** The ranking of the arena, the tower or the adventure: the first three as figures, all as rows, and the own place. */
+/** The ranking of arena, tower or adventure: the first three as figures, all as rows, and the player's own place. */
 export class UI_Rank extends MiddleWindow {
   static {
     register(UI_Rank, 'UI_Rank');

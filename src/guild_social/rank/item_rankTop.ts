@@ -22,7 +22,7 @@ export interface BossGuildEntry extends Pick<GuildRankEntry, 'guildBase'> {
 
 const withCaption = (key: string, value: unknown) => `${i18nLanguage(key)} ${formatNumber(Number(value ?? 0))}`;
 
-/** One of the first three of a ranking on his pedestal. */
+/** One of the first three of a ranking, on a pedestal. */
 export class item_rankTop extends UIbase {
   static {
     register(item_rankTop, 'item_rankTop');
@@ -58,7 +58,7 @@ export class item_rankTop extends UIbase {
     void this.part('guild_flag_item', GuildFlagItem).Show({ configId: guild.banner });
   }
 
-  /** Any player with a line of text below his name; nobody leaves the place empty. */
+  /** Any player, with a line of text below the name. Without a player the place stays empty. */
   showPlayer(brief: BossDamageEntry['playerBInfo'], value: string): void {
     this.uid = brief ? String(brief.uid) : '';
     this.part('guild_flag_item').active = this.part('job').active = false;

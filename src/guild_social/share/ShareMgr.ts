@@ -12,7 +12,7 @@ import { SpeicalRight } from './SpeicalRight';
 /** The `GlobalCfg` row with the language keys of what is said after a share that did not count. */
 const failTextsGlobal = 149;
 
-/** After so many failures in a row a share always counts. */
+/** After this many failures in a row a share always counts. */
 const maxFailures = 3;
 
 /** The attempts of one share key. */

@@ -14,8 +14,8 @@ import { ShareRegister } from './ShareRegister';
 const play = startPlay();
 
 /**
- * The player is with his friends, or watches a video, and the platform closes the connection of the hidden game. Until the
- * platform has the video, he may close the window.
+ * The player is in the list of friends, or watches a video, and the platform closes the connection of the hidden game.
+ * Until the platform has the video, the player may close the window.
  */
 async function shareFor(seconds: number, page: PageName, closes: boolean): Promise<void> {
   let back = () => {};

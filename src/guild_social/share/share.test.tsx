@@ -39,7 +39,7 @@ async function place(element: Element): Promise<Node> {
 const shown = (button: Node) =>
   ['adsNode', 'shareNode', 'adcdNode', 'greyMask'].filter(name => button.find(name)!.activeInHierarchy).join(' ');
 
-/** The player stays with the platform's friend list for so many seconds. */
+/** The player stays in the platform's friend list for `seconds`. */
 async function share(button: Node, seconds: number): Promise<void> {
   let comeBack = (_: string) => {};
   const ask = vi

@@ -337,7 +337,7 @@ export class HerosCanyonData extends SingleBase {
 
   // What has happened
 
-  /** Who has left his guild no longer fights for it. */
+  /** A player who has left the guild no longer fights for it. */
   private onDataChange(kind: DATA_CHANGE): void {
     const own = this.m_battleRoom?.get(Side.SELF);
     if (kind === DATA_CHANGE.GUILD_DATA && own && own.guildId !== G_GuildData.__selfGuildId__) this.setBattleRoomData();

@@ -212,7 +212,7 @@ it('ends with the membership: the map closes, and the server takes no report', a
   expect(await report(uid, Area.OUTPOST, 0)).toBe(ErrorCode.ERROR_CROSSBATTLE_PARAM_ERROR);
 });
 
-it('keeps the enemy when a notice lists only the own guild, and shows the win also when the reply is lost', async () => {
+it('keeps the enemy when a notice leaves that guild out, and shows the win also when the reply is lost', async () => {
   await enterMap();
   const { guildId } = war.getBattleGuildData(Side.SELF)!;
   const fieldData = { Captain: { members: [{ uid: play.roleId, lives: 3, battlesNumber: 3 }] } };
@@ -233,7 +233,7 @@ it('keeps the enemy when a notice lists only the own guild, and shows the win al
   await shows(LIST, 'x2');
 });
 
-it('counts a fight once whose player has left the game before the answer, or before the server has heard of it', async () => {
+it('counts a fight once if the game is left before the answer, or before the server has heard of it', async () => {
   await enterMap();
   const attack = async () => {
     await tap(MAP, 'root_target/heros_canyon_guild_area_01/btn_challenge');
@@ -290,7 +290,7 @@ it("matches two players' guilds, shows each other's attacks at once, and mails v
   await play.grant({ [EItemId.spar]: 1000 });
   await answered(G_GuildData.requestGuildRename('峡谷之光'));
 
-  // Only the player is left of his guild, with one life.
+  // Of the player's guild only the player is left, with one life.
   withWorld(play.server, world => {
     const own = rooms.read(world, 1)!.sides.find(side => side.guildId !== guildId)!;
     for (const fighter of own.fighters) fighter.lives = Number(fighter.uid === play.roleId);

@@ -154,7 +154,7 @@ it('opens the group share by itself once a day', async () => {
   await opened('UI_ShareToGroup');
 });
 
-it('a reminder is on only for who agrees to it', async () => {
+it('a reminder is on only for a player who agrees to it', async () => {
   await play.newPlayer({ host: 'wechat' });
   const { simulator } = play.platform!;
   const agreed: string[] = [];

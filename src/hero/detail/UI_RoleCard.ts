@@ -11,7 +11,7 @@ import type { DetailAnswer } from './RoleDetailData';
 
 const added = (attribute: KeyVal) => `+${GameMgr.Instance.attrNumString(attribute)}`;
 
-/** The battle cards of another player, and what all his cards add up to. */
+/** The battle cards of another player, and what all cards of that player add up to. */
 export class UI_RoleCard extends MiddleWindow {
   static {
     register(UI_RoleCard, 'UI_RoleCard');

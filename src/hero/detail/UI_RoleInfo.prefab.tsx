@@ -32,7 +32,7 @@ function Slot({ slot }: { slot: number }): Element {
   );
 }
 
-/** The tile under what a player has of a kind. It stays empty when he has nothing. */
+/** The tile under what a player has of a kind. It stays empty when there is nothing. */
 function Place({ text, children, ...props }: NodeProps & { text: string }): Element {
   return (
     <node w={116} h={146} {...props}>

@@ -23,7 +23,7 @@ interface PetHead extends UIbase {
 
 const guildSeats = 30;
 
-/** A player as the server describes him, with the ways to his pet, cards, mount and attributes. */
+/** A player as the server describes them, with the ways to their pet, cards, mount and attributes. */
 export class UI_RoleInfo extends PopWindow {
   static {
     register(UI_RoleInfo, 'UI_RoleInfo');
@@ -40,7 +40,7 @@ export class UI_RoleInfo extends PopWindow {
     this.on(SVR_DATA_ACK.PLAYER_DEATIL, this.fill);
   }
 
-  /** The id comes as text, number or 64-bit value. Whoever holds the record passes it, and nothing is asked. */
+  /** The id comes as text, number or 64-bit value. A caller that holds the record passes it, and nothing is asked. */
   override async Show(targetUid: { toString(): string }, detail?: Detail): Promise<void> {
     await super.Show();
     this.uid = targetUid.toString();

@@ -8,7 +8,7 @@ import { attributeText } from '../attributes/attributeText';
 import { HeroData } from '../heroes/HeroData';
 import { showAttributeLines, sortedAttributes } from './attributeLines';
 
-/** Another player on his mount, and what riding gives him. */
+/** Another player on their mount, and what riding gives them. */
 export class UI_RoleMount extends PopWindow {
   static {
     register(UI_RoleMount, 'UI_RoleMount');

@@ -6,7 +6,7 @@ import { embedOnly, widgets } from './embed';
 import { pet_roleinfo } from './pet_roleinfo';
 import type { DetailAnswer } from './RoleDetailData';
 
-/** The tip of a passive stands so far above the middle of its slot. */
+/** How far the tip of a passive stands above the middle of its slot. */
 const tipRise = 15;
 
 /** The battle pet of another player, with its skill and passives. */

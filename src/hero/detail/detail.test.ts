@@ -34,7 +34,7 @@ async function leave(): Promise<void> {
   await pass(0.5);
 }
 
-it('shows a resident with what he wears, and a new player without guild, pet and mount', async () => {
+it('shows a resident with worn equipment, and a new player without guild, pet and mount', async () => {
   await play.newPlayer();
   const resident = withWorld(play.server, world => residentsOf(world).find(({ level }) => level > 10)!);
   await look(resident.uid);

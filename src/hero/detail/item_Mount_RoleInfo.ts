@@ -4,7 +4,7 @@ import { MountData } from '../../mount_card/mount/MountData';
 import { stageText } from '../../mount_card/mount/mountTexts';
 import { UIbase } from '../../ui/window/UIbase';
 
-/** The mount that a player rides, with his riding level. */
+/** The mount that a player rides, with the riding level. */
 export class item_Mount_RoleInfo extends UIbase {
   static {
     register(item_Mount_RoleInfo, 'item_Mount_RoleInfo');

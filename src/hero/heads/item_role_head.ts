@@ -101,7 +101,7 @@ export class item_role_head extends UIbase {
   }
 
   private click(): void {
-    // An owner who takes the taps has put a function of his own here.
+    // An owner that takes the taps has put a function of its own here.
     if (this.CallBack !== UIbase.prototype.CallBack) this.CallBack();
     else if (this.m_isRobot) void GameMgr.Instance.showTips('txt_robot_tips01');
     else if (this.m_id) void openUI('UI_RoleInfo', this.m_id);

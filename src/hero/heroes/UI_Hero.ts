@@ -77,7 +77,7 @@ export class UI_Hero extends HeroSheet {
     return key === GUIDE_KEY.heroActive ? this.part('btn_active') : undefined;
   }
 
-  /** The hero has joined or broken through. By then the player may look at another one, or have closed the window. */
+  /** The hero has joined or broken through. By then another one may be on display, or the window closed. */
   celebrate(heroId: number): void {
     if (heroId !== this.selectCfgId || !this.node.activeInHierarchy) return;
     playSound(Effect_Enum.levelup);

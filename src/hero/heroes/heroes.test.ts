@@ -50,7 +50,7 @@ it('a hero is activated, raised to its cap, broken through and sent into battle'
   await tipped('激活成功！');
   for (let taps = 0; taps < 5; taps++) await tap('UI_Hero', 'btn_renown');
   await tipped('等级已满,请先突破');
-  // Nothing that he could do any more.
+  // No level is left to gain.
   expect(heroes.canLvUp(listedHero(0))).toBe(false);
   expect([text('UI_Hero', 'roleName'), text('UI_Hero', 'mwNum')]).toEqual(['夜雨', '5/5']);
   expect(RoleData.Instance.getPower()).toBeGreaterThan(power);

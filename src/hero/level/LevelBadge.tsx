@@ -31,7 +31,7 @@ const arriveWithHero: ClipData = { ...arrive, tracks: { ...arrive.tracks, who: l
 
 /**
  * The head of a popup about a new level: its number "txt_level" before the light "sp_light", above a ribbon. `hero`: it
- * is that of the player's hero, who is glad.
+ * is the level of the player's hero, who stands there and cheers.
  */
 export function LevelBadge({ title, hero = false }: { title: string; hero?: boolean }): Element {
   const clips = { arrive: hero ? arriveWithHero : arrive };

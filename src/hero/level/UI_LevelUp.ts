@@ -10,7 +10,7 @@ import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { PopWindow } from '../../ui/window/PopWindow';
 import type { UIbase } from '../../ui/window/UIbase';
 
-/** So many coming functions are announced. */
+/** How many coming functions are announced. */
 const previews = 2;
 /** Seconds for which a new level is sure to be seen. */
 const leastTime = 1;
@@ -67,7 +67,7 @@ export class UI_LevelUp extends PopWindow {
     void this.showPreviews(G_FunUnlockMgr.getUnlockIds().slice(0, previews));
   }
 
-  /** The automatic mode runs without anybody who would tap. */
+  /** In the automatic mode there may be nobody to tap. */
   private readonly goOn = (): void => {
     if (EquipData.Instance.autoModeStart && !this.isClose) this.close();
   };

@@ -9,7 +9,7 @@ const longest = 5000;
 /** Milliseconds that the light of a new level takes. */
 const lightTime = 2000;
 
-/** The light over the role panel while the role gains a level. Whoever breaks down equipment waits for its end. */
+/** The light over the role panel while the role gains a level. Breaking down equipment waits for its end. */
 export class item_LevelUp extends UIbase {
   static {
     register(item_LevelUp, 'item_LevelUp');

@@ -93,7 +93,7 @@ export class item_attribute extends UIbase {
     if (last) this.addExp(last.after - this.nowExp, last.after);
   }
 
-  /** Drops all that still had to be shown and shows what is. */
+  /** Drops all that still had to be shown, and shows the present state. */
   clearLevelUpAni(closeOverlay = false): void {
     const role = RoleData.Instance;
     role.addExpTeam = [];

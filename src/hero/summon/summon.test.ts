@@ -98,11 +98,11 @@ it('the window stays while a summon is under way, and its result comes also when
   await closed('UI_DrawHero');
 });
 
-it('whoever is led elsewhere during the shot sees his heroes on the main screen', async () => {
+it('players who are led elsewhere during the shot see their heroes on the main screen', async () => {
   await enter(1);
   await tap('UI_DrawHero', 'singleBtn');
   await until(() => part('UI_DrawHero', 'anim_node'), 'the shot');
-  // As a way to more tickets does.
+  // A way to more tickets does the same.
   UIFramework.instance.closeAllPop();
   await opened('UI_GetItem');
 });

@@ -1,6 +1,6 @@
 import { game } from '../../engine';
 
-/** Thrown at whoever still waits for something on a scope that has ended. */
+/** Thrown at callers that still wait for something on a scope that has ended. */
 export class Cancelled extends Error {}
 
 /**
@@ -27,7 +27,7 @@ export class CancelScope {
     return result;
   }
 
-  /** Waits until something holds, at most so many milliseconds. Gives whether it does. */
+  /** Waits until something holds, for at most `limit` milliseconds. Gives whether it does. */
   async untilTrue(holds: () => boolean, limit: number): Promise<boolean> {
     const interval = 100;
     for (const start = game.time; !holds(); ) {

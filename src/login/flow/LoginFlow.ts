@@ -104,7 +104,7 @@ export class LoginFlow {
     else this.relogin();
   }
 
-  /** Back to the servers, for whoever is signed in. While somebody is signing in, the flow leads there by itself. */
+  /** Back to the servers, for a player who is signed in. During a sign-in the flow leads there by itself. */
   showBtns(): void {
     if (['signingIn', 'form', 'signInFailed', 'loadingTables'].includes(this.stage)) return;
     if (!UserData.Instance.openId) {
@@ -134,7 +134,7 @@ export class LoginFlow {
   async sendNoticeReq(): Promise<void> {
     try {
       const notices = await this.scope.until(UserData.Instance.getNotice());
-      // Who was faster than the news is on the way into the game.
+      // A player who was faster than the news is on the way into the game.
       if (this.stage === 'servers') this.screen.showNotices(notices);
     } catch (reason) {
       logger.warn('No notices are shown', reason);
@@ -277,7 +277,7 @@ export class LoginFlow {
     }
   }
 
-  /** The server that the account is on the way to: who starts the game anew after a failure still means that one. */
+  /** The server that the account is on the way to. A new start of the game after a failure still means that one. */
   private static get awaitedServer(): number | undefined {
     return Number(LocalStorage.get(`${ELocalStorage.awaitedServer}_${UserData.Instance.openId}`, true)) || undefined;
   }
@@ -293,7 +293,7 @@ export class LoginFlow {
     } else await this.loginByUserName(scope);
   }
 
-  /** On a weak line an answer takes seconds: the player sees that his tap has counted. */
+  /** On a weak line an answer takes seconds: the player sees that the tap has counted. */
   private async whileConnecting<T>(work: Promise<T>): Promise<T> {
     this.enter('connecting');
     const answer = await work;
@@ -397,7 +397,7 @@ export class LoginFlow {
     user.loginRest();
     // It has come with the data objects.
     const { requestFeatureData } = await scope.until(import('../arrival'));
-    // Whoever signs out has no id at once. The scope ends when the login page opens.
+    // Signing out takes the id away at once. The scope ends when the login page opens.
     void requestFeatureData(() => scope.ended || !user.id);
     try {
       await scope.until(this.screen.openGame());
@@ -415,7 +415,7 @@ export class LoginFlow {
   /** Something on the way into the game went wrong: the player hears it and stands before the servers again. */
   private async turnBack(scope: CancelScope, ...reasons: (string | undefined)[]): Promise<void> {
     WS.end();
-    // The role may have come already, and he may go on with that of another server.
+    // The role may have come already, and the player may go on with that of another server.
     EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.CLEAR_DATA);
     DataMgr.initAfterConfig();
     const told = reasons.filter(reason => reason !== undefined);

@@ -63,7 +63,7 @@ const parts = [...new Set(Object.values(stages).flatMap(({ shown }) => shown))];
 /** Seconds before a hint appears: what is over at once needs none. */
 const hintDelay = 0.3;
 
-/** Milliseconds in which the news open: nothing may hold up their movement. */
+/** Milliseconds in which the notices open: nothing may hold up their movement. */
 const newsTime = 400;
 
 /** Where the filing number of an app can be looked up. */
@@ -152,7 +152,7 @@ export class UI_Login extends UIbase implements LoginScreen {
 
   /** At every opening. */
   override init(): void {
-    // Whoever stood here before may still have been choosing.
+    // The player who stood here before may still have been choosing.
     for (const name of ['UI_ChooseServer', 'UI_CreateRole', 'UI_CadpaAge'] as const) {
       UIFramework.instance.getOpen(name)?.close();
     }
@@ -236,7 +236,7 @@ export class UI_Login extends UIbase implements LoginScreen {
     }
     void openUI('UI_Notice', notices).then(opened => {
       if (!opened) return;
-      // Who enters quickly is already on the way.
+      // A player who enters quickly is already on the way.
       if (this.flow.stage !== 'servers') {
         opened.close();
         return;
@@ -326,7 +326,7 @@ export class UI_Login extends UIbase implements LoginScreen {
     label.node.active = text !== '';
   }
 
-  /** Whoever signs in by the button that says so has agreed to the terms. */
+  /** Signing in by the button that says so means agreeing to the terms. */
   private sdkUser(): void {
     if (this.flow.stage !== 'form') return;
     const account = this.part('account', EditBox);

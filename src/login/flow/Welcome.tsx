@@ -62,7 +62,7 @@ export function roomBelow(): number {
   return (Math.max(0, screen.height - area.y - area.height) * game.visibleSize.width) / screen.width;
 }
 
-/** Somebody of the party: breathes, moves now and then, and greets whoever taps. */
+/** A member of the party: breathes, moves now and then, and answers a tap with a greeting. */
 class Greeter extends Component {
   static {
     register(Greeter, 'Greeter');

@@ -161,7 +161,7 @@ describe('in a browser', () => {
     expect([UserData.Instance.id, requests(CMD.CS_CREATE_ROLE_REQ).length]).toEqual([id, 1]);
   });
 
-  it('a wrong password is told in the form, which stays open', async () => {
+  it('the form says that a password is wrong, and stays open', async () => {
     await signIn('careful', 'right');
     SdkHelper.logout(() => flow.relogin());
     await reached('form');
@@ -172,7 +172,7 @@ describe('in a browser', () => {
     await reached('servers');
   });
 
-  it('whatever code the service refuses him with, a returning player gets the form, and there he reads why', async () => {
+  it('whatever code the service refuses with, a returning player gets the form, and the reason in it', async () => {
     await signIn('verified');
     const service = AccountService.prototype as unknown as Record<'loginByToken' | 'loginByCredential', () => object>;
     const refusals = (['loginByToken', 'loginByCredential'] as const).map(login =>
@@ -335,7 +335,7 @@ describe('when the server does not want or cannot', () => {
     const opening = vi.spyOn(screen, 'openGame').mockRejectedValueOnce(new Error('Failed to fetch'));
     flow.login();
     await expect.poll(() => tips).toEqual(['加载失败，请检查网络后重试']);
-    // He may try another server now, where he has another role.
+    // The player may try another server now, with another role.
     expect(UserData.Instance.id).toBeUndefined();
     opening.mockRestore();
     await enter();
@@ -363,7 +363,7 @@ describe('when the server does not want or cannot', () => {
     flow.showBtns();
     await enter();
     expect(UserData.Instance.id).toBe(id);
-    // He has read them today.
+    // They have been read today.
     expect(notices).not.toHaveBeenCalled();
   });
 });

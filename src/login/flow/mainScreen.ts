@@ -51,7 +51,7 @@ function rememberedImages(): string[] {
 
 /** Fetches the code of the main screen while the player still types. Its layouts need the tables. */
 export async function loadCodeAhead(): Promise<void> {
-  // The news open before the main screen.
+  // The notices open before the main screen.
   await Promise.all([preloads[0](() => {}), prefabs.load('UI_Notice')]);
   await Promise.all([fetchFirstPictures([]), ...widgets.map(name => prefabs.load(name))]);
   await assets.fetchSeen(rememberedImages());

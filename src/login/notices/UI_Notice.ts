@@ -25,7 +25,7 @@ export class UI_Notice extends PopWindow {
 
   override init(notices: readonly Notice[] = []): void {
     const content = this.part('content');
-    // Nothing is told while the platform reviews the game.
+    // Nothing is announced while the platform reviews the game.
     const shown = App.instance.isAudit ? [] : [...notices].sort((a, b) => b.top - a.top);
     this.part('empty').active = shown.length === 0;
     shown.forEach((notice, i) => {

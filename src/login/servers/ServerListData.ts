@@ -149,7 +149,7 @@ export class ServerListData extends SingleBase {
     return this.m_myServerIds.map(id => this.m_serverData.get(id)!).sort((a, b) => b.RecordTime - a.RecordTime);
   }
 
-  // One server. Whoever has its entry at hand may give it.
+  // One server. Callers that have its entry at hand may give it.
 
   getServerInfoByServerId(id: number | undefined): ServerEntry | undefined {
     return id === undefined ? undefined : this.m_serverData.get(id);

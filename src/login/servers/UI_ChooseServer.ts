@@ -5,7 +5,7 @@ import { EServerListType, ServerChooseTab } from './ServerChooseTab';
 import { G_ServerListData } from './ServerListData';
 import { ServerListRecommend, ServerListZoneList } from './ServerLists';
 
-/** The window's greatest height, what of it is no list, and a server's row in the list. */
+/** The window's greatest height, the part of it that is not the list, and a server's row in the list. */
 export const highest = 860;
 const aroundRows = 206;
 const rowHeight = 120;

@@ -33,7 +33,7 @@ const looks = [
 
 const lookOf = (quality: number) => looks[quality - 1] ?? looks[0]!;
 
-/** So many tickets are worth a red point. */
+/** This many tickets are worth a red point. */
 const FIVE_CALL = 5;
 
 /** The player's rune cards. The rows of the card table are bound to the server's record and shared by all windows. */

@@ -85,7 +85,7 @@ it('pieces activate and raise a card, which then fights', async () => {
   await tap('UI_Card', 'btn_close');
   await tap('UI_Main', 'btn_card');
   await opened('UI_Card');
-  expect(cells()[0]!.row!.config.Id, 'the only card that he has').toBe(10002);
+  expect(cells()[0]!.row!.config.Id, 'the only card owned').toBe(10002);
   await tap('UI_Card', 'btn_close');
   await tap('UI_Main', 'nav_4');
   await tap('UI_Chapter', 'btnBattle');
@@ -93,7 +93,7 @@ it('pieces activate and raise a card, which then fights', async () => {
   expect(CardsData.Instance.roleBattleCards()).toEqual([{ key: 10002, val: 1 }]);
 });
 
-it('a late answer leaves the next card open, which the player looks at by now', async () => {
+it('a late answer leaves the next card open, which the player is looking at by now', async () => {
   await enter({ items: { 1102: 20 } });
   await openCard(10002);
   for (const button of ['activeBtn', 'btn_enter']) {
@@ -131,7 +131,7 @@ it('the second slot opens at level 45; a full lineup asks which card leaves', as
   }
 
   await openCard(30001);
-  expect(toneOf(part('UI_CardDetail', 'btn_enter')!), 'who follows the striking buttons swaps no cards').toBe('blue');
+  expect(toneOf(part('UI_CardDetail', 'btn_enter')!), 'the golden buttons swap no cards').toBe('blue');
   await tap('UI_CardDetail', 'btn_enter');
   await tap('UI_CardReplace', 'battleCards/item_replace[1]');
   await tap('UI_CardReplace', 'btn_replace');
@@ -229,7 +229,7 @@ it('in a card battle season missing tickets are cheaper, and each card shows its
   await enterCall({ unlocked: 'all', items: { 2: 400 }, commands: ['season 2'] });
   await tap('UI_CardCall', 'fiveBtn');
   await shows('UI_CheckboxTips', '320购买2块祈愿石板？');
-  // Nobody pays more than he has agreed to: the season ends while he reads.
+  // Nobody pays more than agreed: the season ends while the question is open.
   for (const [season, price] of [
     [1, 400],
     [2, 320],
@@ -252,7 +252,7 @@ it('in a card battle season missing tickets are cheaper, and each card shows its
   await until(() => Number(RoleData.Instance.rolebase.spar) === 0, 'the ticket to be paid');
 });
 
-it('promises no season points to whom the seasons are closed', async () => {
+it('promises no season points to players for whom the seasons are closed', async () => {
   await play.otherPlayer('ann', { commands: ['season 2'] });
   await enterCall({ items: { 6: 1 } });
   await tap('UI_CardCall', 'singleBtn');

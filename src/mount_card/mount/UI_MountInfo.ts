@@ -44,7 +44,7 @@ export class UI_MountInfo extends MiddleWindow {
   private lastId = 0;
   /** Where the bar stands, or will when it has stopped. */
   private barGoal = 0;
-  /** The player has just trained: an advance step that he cannot pay is worth an offer. */
+  /** The player has just trained: an advance step that is too expensive is worth an offer. */
   private isLastLevelUp = false;
 
   override InitUI(): void {

@@ -2,7 +2,7 @@ import { attrName } from '../../data/access/attributes';
 import { type Element, Label, type LayoutProps, type Node } from '../../engine';
 import { space, Text } from '../../ui/kit';
 
-/** So many attribute lines, named "item_0" and on: the name, the value, and the value that comes next. */
+/** `count` attribute lines, named "item_0" and on: the name, the value, and the value that comes next. */
 export function ridingLines(count: number, w: number = space.inner): Element[] {
   return Array.from({ length: count }, (_, i) => (
     <node name={`item_${i}`} w={w} h={52}>

@@ -96,7 +96,7 @@ it('a partner joins the camp, grows with gifts a level at a time, and earns the 
   await tipped('该伙伴已满级');
 });
 
-it('the offer that a new partner brings waits until he was welcomed', async () => {
+it('the offer that a new partner brings waits until the welcome is over', async () => {
   await enter(['giftpacks 1'], {}, [6, 24, 25, 35]);
   await tap('UI_BrigadeMain', 'item_PartnerHead[0]');
   await tap('UI_Partner', 'btn_unlock');
@@ -200,7 +200,7 @@ it('the guides lead to the first partner and through the first feast', async () 
       await pass(0.5);
     }
   };
-  // Whoever passed the first partner by is led to them before any feast.
+  // Players who passed the first partner by are led to the partners before any feast.
   await follow(44, [mainHome, homeBrigade, brigadeParty]);
   await tap('UI_Partner', 'btn_close');
   await tap('UI_BrigadeMain', 'btn_close');

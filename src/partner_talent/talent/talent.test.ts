@@ -95,7 +95,7 @@ it('the ink that came in place of pieces of complete books is shown with them', 
   expect(text('UI_Talent_Summon', 'converted')).toBe(`满级专精的书页已转化为星空墨水×${ink() - before + 200}`);
 });
 
-it('who closes the draws during the animation sees the result at once, and draws again from there', async () => {
+it('players who close the draws during the animation see the result at once, and draw again from there', async () => {
   await enter({ 33: 400 });
   const before = ink();
   await tap('UI_Talent', 'btnGet');
@@ -109,7 +109,7 @@ it('who closes the draws during the animation sees the result at once, and draws
   await until(() => ink() === before - 400, 'the second draw');
 });
 
-it('who is not asked any more reads beside the button how many crystals a draw takes', async () => {
+it('players who are not asked any more read beside the button how many crystals a draw takes', async () => {
   await enter({ 33: 50, 2: 2600 });
   await tap('UI_Talent', 'btnGet');
   await shows('UI_Talent_Get', '150/20');
@@ -171,7 +171,7 @@ it('a book goes into battle, opens a slot, takes a merged glyph, and stays shown
   await tap('UI_Talent_Slot', 'btn_down');
   await until(() => player.ownNum(790002) === 1);
 
-  // Whoever chooses another one before the answer keeps it, though the list moves up.
+  // Choosing another one before the answer keeps it chosen, though the list moves up.
   play.controls.grant(
     play.roleId,
     [790003, 790004].map(key => ({ key, value: 1 })),
@@ -226,7 +226,7 @@ it('the guide leads from the first draw to the first battle book', async () => {
   GuideData.Instance.run(72);
   for (const key of [mainTalent, talentSummon, talentAward, summonExit, summonOut, choiceTalent, talentFight]) {
     const { node } = await until(() => GuideData.Instance.nowStepKey === key && findGuideTarget(key), key);
-    // Who taps again while the answer is under way has not turned away.
+    // A player who taps again while the answer is under way has not turned away.
     if (key === talentAward) play.line.silence(1);
     await touch(node);
     if (key === talentAward) await touch(node);

@@ -8,7 +8,7 @@ import { G_PetData } from '../PetData';
 import { type RankRow, rankGains } from './rankTexts';
 
 const HEIGHT = 130;
-/** Ranks stand so far left and right of the middle. */
+/** How far left and right of the middle ranks stand. */
 const SWING = 64;
 
 /** One rank of the zigzag road, with the way up to the next. */

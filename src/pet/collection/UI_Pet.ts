@@ -51,7 +51,7 @@ export class UI_Pet extends PopWindow {
       if (petId === this.petId) this.showFromTop();
       else void this.part('pet_list', PetList).Show();
     });
-    // Here, too: whoever has gone on to another pet would raise or dismiss the first one in its place.
+    // Here, too: players who have gone on to another pet would raise or dismiss the first one in its place.
     this.on(PET_MSG.ON_PET_LIST_UPDATE, () => {
       if (G_PetData.getPetDataByPetId(this.petId)) this._switchPet(this.petId);
       else this.showFromTop();
@@ -78,7 +78,7 @@ export class UI_Pet extends PopWindow {
     void GuideData.Instance.runDelay(GUIDE_KEY.mainPet);
   }
 
-  /** Who has no pet to field or to raise is led to the summon shop first. */
+  /** Players without a pet to field or to raise are led to the summon shop first. */
   getGuideBtn(pathId: string): Node | null | undefined {
     const names: Record<string, string> = {
       [GUIDE_KEY.petUp]: 'btn_on_battle',

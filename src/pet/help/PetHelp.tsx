@@ -149,7 +149,7 @@ function Arrow({ name, side }: { name: string; side: number }): Element {
 
 const card = { h: 204, gap: 8, padding: { left: 16, right: 16, top: 12, bottom: 14 } };
 
-/** The popup of all three assist windows; only the own one has rules. */
+/** The popup of all three assist windows; only the one for the player's own lineup has rules. */
 export function HelpPopup({ name = '', use, rules = false }: NodeProps & { rules?: boolean }): Element {
   return (
     <Popup name={name} {...(use && { use })} title="UI_Title_PetHelp" gap={8}>

@@ -33,7 +33,7 @@ export class PetHelpGrid extends UIbase {
 
 /** Half the width and half the depth of the ring. Its front lies at the origin. */
 const RADIUS = { x: 248, y: 80 };
-/** A position so far behind the front would shrink to nothing. */
+/** How far behind the front a position would shrink to nothing. */
 const VANISHING = 600;
 const SECONDS_PER_STEP = 0.22;
 

@@ -23,7 +23,7 @@ interface LabelGroup {
   activeId: number | undefined;
 }
 
-/** What so many assisting pets of one trait give: a step on the way of the trait. */
+/** What a certain number of assisting pets with one trait give: a tier of that trait. */
 export class PetHelpLabelAttributeItem extends UIbase {
   static {
     register(PetHelpLabelAttributeItem, 'PetHelpLabelAttributeItem');

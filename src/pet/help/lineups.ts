@@ -6,7 +6,7 @@ import { ownAttributes } from '../widgets/looks';
 
 /** The assisting pets of somebody, as the assist view needs them. */
 export interface Lineup {
-  /** Only the own lineup can be changed. */
+  /** Only the player's own lineup can be changed. */
   own: boolean;
   /** By position. */
   pets(): readonly (Pet | undefined)[];
@@ -15,7 +15,7 @@ export interface Lineup {
   awakened(pet: Pet): Attribute[];
 }
 
-/** The own lineup, or with a role id that of the record which was shared in the chat. */
+/** The player's own lineup, or with a role id that of the record which was shared in the chat. */
 export function recordLineup(roleId?: OtherRole): Lineup {
   return {
     own: !roleId,

@@ -6,7 +6,7 @@ import { G_PetData } from '../PetData';
 import { levelText } from '../widgets/looks';
 import { passiveTotal } from './PetPassiveItem';
 
-/** A tip stands so far above the middle of its slot. */
+/** How far a tip stands above the middle of its slot. */
 const RISE = 15;
 /** How far the middle of its bubble may be from the middle of the screen. */
 const REACH = 210;

@@ -127,7 +127,7 @@ export class UI_PetPassiveWash extends PopWindow {
       const washed = this.items.filter((item, pos) => item.node.active && !this.marks.has(pos));
       playSound(Effect_Enum.resolve);
       await Promise.all(washed.map(item => item.slot.PlayAnimationWashBoom()));
-      // He may look at another pet by now.
+      // The window may show another pet by now.
       if (this.valid) await G_PetData.requestPetPassiveWashReq(petId, locked);
     };
     await this.ask(wash, { key: petId });

@@ -74,7 +74,7 @@ export class UI_PetSummon extends UIbase {
     void GuideData.Instance.runDelay(GUIDE_KEY.petSummon);
   }
 
-  /** Who can pay for none of the three is led on to others, as long as his stones allow it. */
+  /** Players who can pay for none of the three are led on to others, as long as their stones allow it. */
   getGuideTarget(): Node {
     if (this.chosen === undefined && !runsShort()) return this.part('btn_refresh');
     return this.part('pet_summon_info', PetSummonInfo).part('btn_buy');
@@ -84,7 +84,7 @@ export class UI_PetSummon extends UIbase {
     const offers = G_PetData.getSummmonRefreshPets();
     const affordable = (offer: Offer) => (priceOf(offer)?.num ?? 0) <= G_PetData.petrune;
     const left = offers.filter(({ buyStatus }) => !buyStatus);
-    // Whoever the finger leads here is to summon one more.
+    // Players whom the finger leads here are to summon one more.
     const bought = isLed() ? undefined : offers.find(({ buyStatus }) => buyStatus);
     this.chosen ??= (bought ?? left.find(affordable))?.pos;
     const chosen = offers.find(({ pos }) => pos === this.chosen) ?? left[0] ?? offers[0];
@@ -148,7 +148,7 @@ export class UI_PetSummon extends UIbase {
   }
 
   private async refreshForFree(): Promise<void> {
-    // Whoever bought one of these three before the answer would get another pet at another price.
+    // Buying one of these three before the answer would bring another pet at another price.
     this.showWalking(true);
     await this.ask(async () => {
       await G_PetData.requestPetSummonRefresh(true);
@@ -159,7 +159,7 @@ export class UI_PetSummon extends UIbase {
 
   /**
    * Asks first when a rare pet would be left behind. Also when a player without pets, for whom the main line waits, pays
-   * this price although his stones run short.
+   * this price although the stones run short.
    */
   private async mayLeave(price?: Cost): Promise<boolean> {
     const { num = 0 } = price ?? {};
@@ -174,7 +174,7 @@ export class UI_PetSummon extends UIbase {
   }
 
   private async _onBtnRefresh(): Promise<void> {
-    // The free step would follow after the video, past whomever this one meets.
+    // The free step would follow after the video, past the pets that this one meets.
     if (this.asking || ShareHandle.checkBeginning()) return;
     if (!(await this.mayLeave(refreshPrice())) || !this.valid || !canPayInShop(refreshPrice())) return;
     this.showWalking(true);

@@ -34,9 +34,9 @@ interface Matter {
   /** A layout for the dialog, which is shown with the pet. */
   content?: string;
   petId?: number;
-  /** Nobody can undo it. */
+  /** It cannot be undone. */
   loses?: boolean;
-  /** What a yes costs: whoever asks then calls `canPay`. */
+  /** What a yes costs: the caller then checks it with `canPay`. */
   costs?: readonly Cost[];
 }
 

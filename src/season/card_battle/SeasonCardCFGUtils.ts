@@ -7,7 +7,7 @@ export class SeasonCardCFGUtils {
     return TableHelper.getTableRows('SeasonCardCfg', seasonId, 'SeasonId').map(({ config }) => config);
   }
 
-  /** Those who pay a reward when they fall. Not every season has any. */
+  /** Those that pay a reward when they fall. Not every season has any. */
   static getCFGDefeatRewards(seasonId: number) {
     return SeasonCardCFGUtils.getCFGBySeasonId(seasonId).filter(({ DefeatReward }) => DefeatReward);
   }

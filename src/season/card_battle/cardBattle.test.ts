@@ -104,7 +104,7 @@ describe('the card battle', () => {
     expect(tokens()).toBe(10);
   });
 
-  it('seats the best cards for who begins without any, and leads from a new card to its activation', async () => {
+  it('fills empty seats with the best cards for a fight, and leads from a new card to its activation', async () => {
     await openSeason(play, 2, WINDOW);
     await tap(WINDOW, 'btn_battle');
     await tipped('没有可出战的卡片');
@@ -189,7 +189,7 @@ describe('the card battle', () => {
     expect([data.getBattleCardLineup(), texts(CHOOSE, 'txt_pos')]).toEqual([[10001, 0, 0], ['1']]);
   });
 
-  it('turns the fight button golden for who gets his first card in the window that it leads to', async () => {
+  it('turns the fight button golden for a player who gets a first card in the window that it leads to', async () => {
     await openSeason(play, 2, WINDOW);
     const isGrey = () => part(WINDOW, 'btn_battle')!.first(Sprite)!.grey;
     expect(isGrey()).toBe(true);

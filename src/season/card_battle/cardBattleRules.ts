@@ -59,7 +59,7 @@ export function simulateFight(lineup: readonly (BattleCard | undefined)[], bossH
   };
 }
 
-/** `rate`: so many hit points of damage earn so much score. */
+/** `rate`: `hp` hit points of damage earn a score of `score`. */
 export function scoreOf(report: BattleReport, rate: { hp: number; score: number }): number {
   const damage = report.round.flatMap(round => round.damage).reduce((sum, strike) => sum + strike.damage, 0);
   return Math.floor((damage / rate.hp) * rate.score);

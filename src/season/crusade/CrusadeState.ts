@@ -165,7 +165,7 @@ export class CrusadeState {
     return TableHelper.getTableRow('SeasonPetPriceCfg', itemId, 'Item')?.prices ?? [];
   }
 
-  /** The band of a price, or without one of the own price. A price outside all bands counts as the first. */
+  /** The band of a price, by default the player's own. A price outside all bands counts as the first. */
   getPetResPriceStage(itemId: number, price = 0): number {
     const asked = price || this.getPetSeasonResPrice(itemId);
     return Math.max(

@@ -19,7 +19,7 @@ type PetRecord = serverproto.RoleSeasonPetData;
  */
 export class SeasonPet extends CrusadeState implements SeasonGame<PetRecord> {
   private lastSeatChange: Promise<unknown> = Promise.resolve();
-  /** The run of the season of which the supplies are. */
+  /** The run of the season to which the supplies belong. */
   private run: number | undefined;
 
   /** At a login or reconnect, and at a logout, when there is no season. */
@@ -76,7 +76,7 @@ export class SeasonPet extends CrusadeState implements SeasonGame<PetRecord> {
     return change;
   }
 
-  /** All steps leave at once: whoever quits the game right after the tap finds no seat left empty. */
+  /** All steps leave at once: a player who quits the game right after the tap finds no seat left empty. */
   private async moveTo(bossId: number, seat: number, petId: number): Promise<true> {
     const former = this.getPetInfo(petId);
     const other = this.getBossPet(bossId, seat);
@@ -133,7 +133,7 @@ export class SeasonPet extends CrusadeState implements SeasonGame<PetRecord> {
     return score - before;
   }
 
-  /** Draws new own prices, and fetches them. */
+  /** Draws new prices for the player, and fetches them. */
   async submitPriceRefresh(): Promise<void> {
     await request('RO_SEASON_PET_PRICE_REFRESH');
     await this.getPetRewardInfo();

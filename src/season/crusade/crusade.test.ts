@@ -84,7 +84,7 @@ describe('the pet crusade', () => {
     const left: CMD[] = [];
     play.line.onSend = id => left.push(id);
     await tapAt(pet.x, pet.y);
-    // Whoever quits the game now leaves no seat empty.
+    // A player who quits the game now leaves no seat empty.
     expect(left.filter(id => id === CMD.CS_RO_SEASON_PET_EXPEDITION_REQ)).toHaveLength(4);
     await tipped('上阵成功');
     await closed(CHOICE);

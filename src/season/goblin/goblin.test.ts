@@ -40,7 +40,7 @@ it('counts what the black market takes, and gives its free pack once a day', asy
   expect(part(WINDOW, 'tab_2')).toBeUndefined();
   await tap(WINDOW, 'tab_1');
   const before = player.ownNum(EItemId.spar);
-  // The question does not wait for the line: it would come while he confirms another one.
+  // The question does not wait for the line: it would come while the player confirms another one.
   play.line.silence(2);
   await tap(WINDOW, 'btn_pay');
   await opened('UI_ShopBuyConfim', 0.5);

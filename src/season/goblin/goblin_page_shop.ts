@@ -25,7 +25,7 @@ function inOrder(a: Goods, b: Goods): number {
   return Number(isSoldOut(a)) - Number(isSoldOut(b)) || bySales || a.SortId - b.SortId;
 }
 
-/** One goods of the black market. `CallBack` hears a tap on a price that the player can pay. */
+/** An offer of the black market. `CallBack` hears a tap on a price that the player can pay. */
 export class item_goblin_exchange extends InfiniteCell {
   static {
     register(item_goblin_exchange, 'item_goblin_exchange');

@@ -31,7 +31,7 @@ export class SeasonPetScheduleHead extends UIbase {
   override async Show(choice: PetChoice): Promise<void> {
     const { configId, petId, gain, isDoubleDrop, weakness, onLineup = false, selected = false } = choice;
     const isOwn = petId !== undefined;
-    // Who sits elsewhere stands back behind the idle pets.
+    // A pet that sits elsewhere stands back behind the idle ones.
     this.node.opacity = onLineup && !selected ? 170 : 255;
     const head = this.part('pet_head_item', PetHeadItem);
     head.CallBack = () => this.CallBack(choice);

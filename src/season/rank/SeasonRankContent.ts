@@ -39,7 +39,7 @@ export class SeasonRankContent extends UIbase {
   override async Show(_seasonId: number, rankType: serverproto.RankType | undefined): Promise<void> {
     if (!rankType) return;
     const run = ++this.run;
-    // A season notice shows the same ranking again: whoever reads it stays where he is, as far as the first page reaches.
+    // A season notice shows the same ranking again: the list stays where it is, as far as the first page reaches.
     if (rankType !== this.m_rankType) this.list.getScrollView()?.scrollToTop();
     this.m_rankType = rankType;
     this.m_data = [];

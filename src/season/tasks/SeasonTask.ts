@@ -32,7 +32,7 @@ export class SeasonTask extends UIbase {
 
   override async Show(seasonId: number): Promise<void> {
     this.m_seasonId = seasonId;
-    // Every season notice shows the page again. Whoever reads it stays where he is.
+    // Every season notice shows the page again. A player who reads it stays in the same place.
     this.switchTab(this.m_tab ?? 0);
   }
 

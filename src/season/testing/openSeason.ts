@@ -1,7 +1,7 @@
 import { opened, type Play, type PlayerOptions, pass, tap } from '../../game/testing/play';
 import type { PageName } from '../../ui/page/pageTable';
 
-/** A player for whom a season of a type, or one by its id, has just begun opens its window from the main screen. */
+/** Begins a season, by its type or its id, for a new player, who opens its window from the main screen. */
 export async function openSeason(
   play: Play,
   season: number,

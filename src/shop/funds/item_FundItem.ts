@@ -74,7 +74,7 @@ export class item_FundItem extends InfiniteCell {
   }
 }
 
-/** Whoever has not bought the fund also sees what it would have given. */
+/** Players who have not bought the fund also see what it would have given. */
 async function claim(type: E_FundType): Promise<void> {
   const bought = PayData.Instance.getFundByType(type)?.active;
   const reply = await PayData.Instance.sendFundRewardGetReq(type);

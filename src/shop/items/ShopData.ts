@@ -85,7 +85,7 @@ export class ShopData {
     return reply;
   }
 
-  /** Opens the buy dialog of one goods, if the fresh record of its shop has some left. */
+  /** Opens the buy dialog of one product, if the fresh record of its shop has some left. */
   async showShopBuyConfim(goodsId: number | undefined): Promise<void> {
     const goods = goodsId && TableHelper.getConfig('ShopGoodsCfg', goodsId);
     if (!goods) return;
@@ -105,7 +105,7 @@ export class ShopData {
     return quotaCaptions[kind] ?? '';
   }
 
-  /** How many more of a goods may be bought; infinite without a quota. */
+  /** How many more of a product may be bought; infinite without a quota. */
   quotaLeft(goodsId: number): number {
     const goods = TableHelper.getConfig('ShopGoodsCfg', goodsId);
     if (!goods?.RestrictedType) return Number.POSITIVE_INFINITY;
@@ -133,7 +133,7 @@ export class ShopData {
     }
   }
 
-  /** Whether a free goods waits in the shop. */
+  /** Whether free goods wait in the shop. */
   rdpCheckShop(shopId: number): boolean {
     return (this.shopMap.get(shopId)?.goodsId ?? []).some(id => {
       const goods = TableHelper.getConfig('ShopGoodsCfg', id);
@@ -141,7 +141,7 @@ export class ShopData {
     });
   }
 
-  /** Whether the boss that a goods asks for has been beaten. The goods cell tests the other conditions. */
+  /** Whether the boss that a product asks for has been beaten. The cell of the goods tests the other conditions. */
   checkBuyCondition(goodsId: number, showTip = false): { buyEnable: boolean; tips?: string } {
     const goods = TableHelper.getConfig('ShopGoodsCfg', goodsId);
     if (!goods) return { buyEnable: true };

@@ -14,7 +14,7 @@ import { buyAndShow, showErrorCode } from './buyGoods';
 import { ShopData } from './ShopData';
 import { MAX_AMOUNT, unitPrice } from './shopRules';
 
-/** Asks how many of a goods to buy. Bundles are bought one at a time. */
+/** Asks how many of a product to buy. Bundles are bought one at a time. */
 export class UI_ShopBuyConfim extends ShopWindow {
   static {
     register(UI_ShopBuyConfim, 'UI_ShopBuyConfim');
@@ -56,7 +56,7 @@ export class UI_ShopBuyConfim extends ShopWindow {
     this.part('item_slider', item_slider).init(most, amount, true, chosen => this.updateSeletedNum(chosen));
   }
 
-  /** While the player decides, he may get money, and the shop other goods, or the quota of a new day. */
+  /** While the player decides, money may come in, and the shop may get other goods, or the quota of a new day. */
   private follow(): void {
     if (!this.shown) return;
     const { Id, ShopId } = this.shopCfg;

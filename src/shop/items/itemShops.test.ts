@@ -122,7 +122,7 @@ describe('the item shops', () => {
     await shows('UI_ShopBuyConfim', '加速水晶');
   });
 
-  it('stand under their own titles, hand out free goods with a tap and tell what a goods still needs', async () => {
+  it('stand under their own titles, hand out free goods with a tap and tell what a product still needs', async () => {
     await play.newPlayer({ unlocked: [9, 11, 21, 22] });
     const { FISH, GUILD, DRAW_HERO, LOOTDROP_BOSS_SUMMON } = EShopShowType;
     for (const [type, title] of [
@@ -216,7 +216,7 @@ describe('the item shops', () => {
     expect(Number(ShopData.Instance.shopMap.get(2)!.refreshTime) - Number(refreshTime)).toBe(11 * 3600);
     expect(play.sent(CMD.CS_SHOP_INFO_REQ) - fetches).toBeLessThan(3);
 
-    // Five o'clock: nobody replaces goods that he has not seen, at another price than he has read.
+    // Five o'clock: players do not replace goods that they have not seen, at another price than they have read.
     await play.grant({ [EItemId.spar]: 5000 });
     await tap('UI_ShopMain', 'btn_refresh');
     await shows('UI_BuyDialog', `${prices[3]}刷新`);

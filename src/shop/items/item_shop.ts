@@ -26,7 +26,7 @@ type Goods = CellsOf<'ShopGoodsCfg'>;
 
 const plateColors = { bestSeller: '#FFB786', plain: '#ECC98B' };
 
-/** Why the player may not buy a goods yet; empty when nothing speaks against it. */
+/** Why the player may not buy a product yet; empty when nothing speaks against it. */
 function refusalOf({ Id, BuyCondition: condition }: Goods): string {
   const { buyEnable, tips = '' } = ShopData.Instance.checkBuyCondition(Id);
   if (!buyEnable) return tips;
@@ -47,7 +47,7 @@ function refusalOf({ Id, BuyCondition: condition }: Goods): string {
   }
 }
 
-/** One goods of an item shop. A free one is taken with a tap; any other opens the buy dialog. */
+/** One product of an item shop. A free one is taken with a tap; any other opens the buy dialog. */
 export class item_shop extends UIbase {
   static {
     register(item_shop, 'item_shop');

@@ -7,7 +7,7 @@ export enum ShopUnlock {
   fullLevelCard = 5,
 }
 
-/** The first number of a goods' `BuyCondition`. */
+/** The first number of a product's `BuyCondition`. */
 export enum BuyCondition {
   roleLevel = 1,
   pondLevel = 2,
@@ -19,7 +19,7 @@ export enum BuyCondition {
 /** The `ShopType` of shops whose goods are drawn anew from time to time, or for a price. */
 export const REFRESHABLE = 2;
 
-/** The most of a goods without a quota that one purchase can take. */
+/** The most of a product without a quota that one purchase can take. */
 export const MAX_AMOUNT = 99;
 
 export function unitPrice(goods: { PayForNum: number; DiscountPayForNum: number }): number {

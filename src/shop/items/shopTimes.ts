@@ -1,6 +1,6 @@
 import { splitDuration } from '../../core/common/durations';
 
-/** The time left of a time-limited goods, in its two largest units. */
+/** The time left of a time-limited product, in its two largest units. */
 export function goodsTimeText(seconds: number): string {
   const { d, h, m, s } = splitDuration(seconds);
   if (d) return `${d}天${h}时刷新`;

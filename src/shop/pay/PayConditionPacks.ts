@@ -69,7 +69,7 @@ export class PayConditionPacks extends PayFunds {
   LastLabor = -1;
   /** The day's spending has just earned its pack, which is shown until the window closes. */
   IsCanShowLabor = false;
-  /** Whether the player is still where he was at the last moment that counted. */
+  /** Whether the player is still in the same place as at the last moment that counted. */
   private isStillThere = () => true;
 
   /** Reports a moment: shows its packs again if they are open, else asks the server for them. */

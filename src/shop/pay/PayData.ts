@@ -103,7 +103,7 @@ export class PayData extends PayConditionPacks {
     else this.delivered.push({ goodsId: delivery.goodsId, notice, mayRepeat: false });
     GameEvent.Dispatch(PAY_MSG.ON_PAY_FOR_GOODS);
     if (!delivery.itemList.length) return;
-    // Else whoever leaves the game right after his purchase is told of it again.
+    // Otherwise players who leave the game right after a purchase are told of it again.
     WS.confirm();
     if (repeated) return;
     this.deliveries.push(delivery);
@@ -117,7 +117,7 @@ export class PayData extends PayConditionPacks {
     this.goodsCome();
     GameMgr.Instance.showBought(items, () => {
       for (const { goodsId } of deliveries) GameEvent.Dispatch(PAY_MSG.ON_REWARD_CLOSE, goodsId);
-      // The hero may have reached his top stage while the player paid for more of his pieces.
+      // The hero may have reached the top stage while the player paid for more of its pieces.
       HeroData.Instance.showChipResolve();
     });
   }

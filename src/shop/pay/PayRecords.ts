@@ -42,15 +42,15 @@ export class PayRecords {
     const delivered: typeof this.delivered = [];
     this.delivered = delivered;
     this.goodsCome = startRequest();
-    // Whoever paid on a dead connection sees nothing come, and taps again. By now he has it.
+    // Players who paid on a dead connection see nothing come, and tap again. By now they have it.
     const hasCome = () => delivered.some(goods => goods.goodsId === goodsId);
     const order = await request('PAY_INFO_GET', { goodsId, shopType, count, selectList }).catch(refusal => {
       if (hasCome()) return new serverproto.SCPayInfoGetAck();
       throw refusal;
     });
     const { payCode, cpOrderId, goodsName, price, sId, amount, orderTime, sign } = order;
-    // Whoever has tapped another price meanwhile or gone elsewhere has changed his mind: two cashiers would lie over each
-    // other, or one over a fight.
+    // A player who has tapped another price meanwhile or gone elsewhere has changed plans: two cashiers would lie over
+    // each other, or one over a fight.
     const isWanted = this.delivered === delivered && !hasNavigatedAway();
     const isPaid = Number(cpOrderId) && Number(amount) && price;
     if (isPaid && isWanted && !hasCome() && pricesHold()) {

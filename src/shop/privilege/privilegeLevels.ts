@@ -7,7 +7,7 @@ import { hastensLevels } from './privilegeRules';
 
 export type CardLevel = CellsOf<'PrivilegeCardDetailCfg'>;
 
-/** By card type: set once the player has looked at the card, which ends its red point until he signs out. */
+/** By card type: set once the player has looked at the card, which ends its red point until the player signs out. */
 export const seenFlags: Record<number, string> = { 1: 'PrivilegePb.benefitCount', 2: 'PrivilegePb.benefitCount1' };
 
 export function levelsOf(cardType: number): CardLevel[] {

@@ -11,7 +11,7 @@ import { AutoCard, TerritoryData } from '../TerritoryData';
 import { CardWindow, daysText } from './CardWindow';
 import { item_territory_autoRow } from './item_territory_autoRow';
 
-/** What the foreman is to gather, his time left, and the switch. */
+/** What the foreman is to gather, the time left, and the switch. */
 export class UI_Territory_autoMode extends CardWindow {
   static {
     register(UI_Territory_autoMode, 'UI_Territory_autoMode');

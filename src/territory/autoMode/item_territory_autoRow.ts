@@ -12,7 +12,7 @@ const UPWARDS = 0;
 const LIST_HEIGHT = 376;
 const FRAME_QUALITY = 4;
 
-/** An item that the foreman can gather: whether he is to, and from which level on. */
+/** An item that the foreman can gather: whether to gather it, and from which level on. */
 export class item_territory_autoRow extends UIbase {
   static {
     register(item_territory_autoRow, 'item_territory_autoRow');

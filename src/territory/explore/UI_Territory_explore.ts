@@ -44,7 +44,7 @@ export class UI_Territory_explore extends MiddleWindow {
     this.part('scView', ScrollView).scrollToTop();
   }
 
-  /** Whoever leaves a home for the lists comes back to the own one. */
+  /** Players who leave a home for the lists come back to their own. */
   override _beforeOpen(): void {
     if (openWindow('UI_Territory')) this.closeGoto = TerritoryData.Instance.homeInfo.homeId;
     closeQuietly('UI_Territory');

@@ -41,7 +41,7 @@ export class UI_Territory extends MiddleWindow {
       if (this.isClose) return;
       this.watchHome();
       this.setRefreshPrice();
-      // Hiring the foreman and the end of his time raise no event.
+      // Neither hiring the foreman nor the end of the hired time raises an event.
       this.showAutoMode();
     }, 1);
   }

@@ -31,7 +31,7 @@ export class item_territory_log extends InfiniteCell {
     this.part('red', Label).text = `成功抢夺了${resource}`;
     showItemIcon(row?.item.key ?? 0, this.part('booty', Sprite));
     this.part('booty').x = mine ? 246 : 160;
-    // Nobody strikes back at himself.
+    // Players do not strike back at themselves.
     this.part('btn_strike').active = !mine;
     this.part('time', Label).text = showTime(Number(record.time));
   }

@@ -35,7 +35,7 @@ export class UI_BuyDialog extends MiddleWindow {
 
   override _onLoad(): void {
     this.bindTouchEnd('btn_close', () => this.cancel());
-    // Whoever was short of the price comes back with what he has got.
+    // A player who was short of the price may come back with enough.
     onItemChange(this, () => this.choose(this.buyData?.slider?.currNum ?? 1));
   }
 

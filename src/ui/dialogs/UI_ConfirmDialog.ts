@@ -8,7 +8,7 @@ import { PopWindow } from '../window/PopWindow';
 import { UIbase } from '../window/UIbase';
 
 /**
- * Asks before an action. Whoever opens it hears the answer by `CallBack`: 1 for yes, 0 for no, false for the cross.
+ * Asks before an action. The caller hears the answer by `CallBack`: 1 for yes, 0 for no, false for the cross.
  * Names that players wrote go through `escapeText` before they enter the text.
  */
 export class UI_ConfirmDialog extends PopWindow {
@@ -52,7 +52,7 @@ export class UI_ConfirmDialog extends PopWindow {
     label.node.active = label.text !== '';
   }
 
-  /** Tells what a yes costs: its button is grey while the player has too little. Whoever opens the dialog takes it. */
+  /** Tells what a yes costs: its button is grey while the player has too little. The caller takes the payment. */
   showPrice(price: Price): void {
     showPayable(this.part('btn_confirm'), price);
   }

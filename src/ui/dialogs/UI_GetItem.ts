@@ -14,7 +14,7 @@ import { sendRewards } from './arrivals';
 /** Seconds for which the automatic climb of the tower shows its rewards. */
 const climbPause = 0.5;
 
-/** Few goods are larger. */
+/** The largest scale of the icons, when there are only a few. */
 const largest = 1.6;
 
 /** Up to ten stand in one or two lines of about equal length. */
@@ -46,7 +46,7 @@ export class UI_GetItem extends MiddleWindow {
     this.part('scView').on('touch-start', touch => touch.pass());
   }
 
-  /** The callback runs once, when the window closes. `joy` is for what is great whatever is in it. */
+  /** The callback runs once, when the window closes. `joy` is for rewards to celebrate whatever they hold. */
   override init(items: string | readonly ItemEntry[], closed?: () => void, joy = joyOf(items)): void {
     playSound(Effect_Enum.getitem);
     this.part('cover').active = true;

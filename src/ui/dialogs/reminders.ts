@@ -53,7 +53,7 @@ export function flipTick(type: checkBoxType | undefined): void {
   if (type !== undefined) reminders[type]?.flip();
 }
 
-/** "Not again during this login": the next player is asked before he pays or loses something. */
+/** "Not again during this login": the next player is asked again before paying or losing something. */
 function untickAll(): void {
   for (const reminder of Object.values(reminders)) if (reminder.get()) reminder.flip();
 }

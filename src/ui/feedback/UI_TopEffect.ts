@@ -36,7 +36,7 @@ export class UI_TopEffect extends UIbase {
     const tip = startY + tips.y;
     const height = tips.children.length * tipHeight;
     if (y + up <= tip || y - down >= tip + height) return;
-    // On short screens a tip rather covers the hero's hair than leaves the screen.
+    // On short screens a tip covers the hero's hair rather than leave the screen.
     tips.y = Math.min(y + up, game.visibleSize.height / 2 - height) - startY;
   }
 }

@@ -1,7 +1,7 @@
 import { type Node, register } from '../../engine';
 import { UIbase } from '../window/UIbase';
 
-/** Blocks the whole screen while a request or a change of scene is under way. Whoever shows it hides it again. */
+/** Blocks the whole screen while a request or a change of scene is under way. Its caller hides it again. */
 export class UI_Wait extends UIbase {
   static {
     register(UI_Wait, 'UI_Wait');

@@ -12,7 +12,7 @@ export function errorText(key: string): string | undefined {
 
 /**
  * Shows what a refused request means: a tip, or a dialog for codes without a text.
- * 0 means that no answer came: the player is to see for himself whether it was done.
+ * 0 means that no answer came: the player is asked to check whether it was done.
  */
 export function showErrorTip(code: number): void {
   const text = code ? errorText(`ErrorCode_${code}`) : 'txt_no_reply';
@@ -42,7 +42,7 @@ export function orTip<Reply>(reply: Promise<Reply>): Promise<Reply | undefined> 
   return reply.catch(error => void showFailure(error));
 }
 
-/** The same for a request that only reads: of a missing reply nothing is told, since there is nothing to look after. */
+/** The same for a request that only reads: a missing reply is not reported, since there is nothing to check. */
 export async function read<Reply>(reply: Promise<Reply>): Promise<Reply | undefined> {
   try {
     return await reply;

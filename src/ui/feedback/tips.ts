@@ -7,7 +7,7 @@ import { type Component, game, type Node } from '../../engine';
 import { item_tipsNode } from './item_tipsNode';
 import { UI_TopEffect } from './UI_TopEffect';
 
-/** So many tips stand at once. */
+/** How many tips stand at once. */
 const maxTips = 3;
 
 /** Puts a widget from its pool on the page for effects and shows it there at once. Without that page nothing happens. */
@@ -56,7 +56,7 @@ let secrets = 0;
 const nothing = { oldPower: 0, change: 0 };
 let secret = nothing;
 
-/** Who plays next is not told what the former player has gained. */
+/** The next player is not told what the former one has gained. */
 function forgetPower(): void {
   cancelPower?.();
   cancelPower = undefined;

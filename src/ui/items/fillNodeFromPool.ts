@@ -5,9 +5,9 @@ import type { Node } from '../../engine';
 const latest = new WeakMap<Node, object>();
 
 /**
- * Gives a container so many nodes of a layout behind its first `offset` children, which stay as they are.
+ * Gives a container `count` nodes of a layout behind its first `offset` children, which stay as they are.
  * Nodes that are there already are kept with what they show. Fails when there is no such layout;
- * what is too much goes in any case. False when the container was closed meanwhile, or is filled by a later call:
+ * surplus nodes go in any case. False when the container was closed meanwhile, or is filled by a later call:
  * the caller has nothing to fill.
  */
 export async function fillNodeFromPool(

@@ -41,8 +41,8 @@ class Affordable extends Component {
 }
 
 /**
- * For buttons whose deed costs so many of an item: grey while the player has too few. They still answer, and tell where
- * to get it. `possible` is false while something else than the price stands in the way.
+ * For buttons whose action costs some of an item: grey while the player has too few. They still answer, and tell where
+ * to get it. `possible` is false while something other than the price stands in the way.
  */
 export function showAffordable(button: Node, itemId: number, count: number, possible = true): void {
   showPayable(button, () => [{ Id: itemId, num: count }], possible);

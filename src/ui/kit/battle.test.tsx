@@ -4,7 +4,7 @@ import { Health, HealthBar } from './battle';
 
 setHost(headlessHost());
 
-it('what a blow takes stays in view and then shrinks, whatever is told of the same health meanwhile', () => {
+it('what a blow takes stays in view and then shrinks, however often the same health is reported meanwhile', () => {
   const node = game.root.addChild(build(<HealthBar w={160} h={22} />));
   const health = node.get(Health)!;
   const lost = node.child('lost')!.get(ProgressBar)!;

@@ -9,15 +9,15 @@ import { Text } from './text';
 
 const ribbonHeight = 170;
 const figureScale = 1.75;
-/** So much room he takes above the ribbon on which he stands. */
+/** Room that a figure takes above the ribbon on which it stands. */
 const figureRoom = 330;
 const standsAt = 50;
-/** How far he reaches above the middle of the ribbon. */
+/** How far it reaches above the middle of the ribbon. */
 const reach = 440;
-/** The moment in which he touches it. */
+/** The moment in which it lands there. */
 const landsAt = 0.26;
 
-/** The track of a `Champion` who falls into the light and lands with his weight where he stands. */
+/** The track of a `Champion` that falls into the light and lands with all its weight at `y`. */
 export const landing = (y: number): ClipData['tracks'][string] => ({
   y: [
     [0, y + 420, 'quadIn'],
@@ -41,7 +41,7 @@ export const landing = (y: number): ClipData['tracks'][string] => ({
   ],
 });
 
-/** What he lands on gives way. */
+/** What it lands on gives way. */
 const yielding: ClipData['tracks'][string] = {
   y: [
     [0, 0],
@@ -87,7 +87,7 @@ const fall: ClipData = {
   },
 };
 
-/** Light and sparks that his weight throws up from the ribbon. */
+/** Light and sparks that its weight throws up from the ribbon. */
 const impact = [
   burst({ src: 'ui/halo', at: landsAt, time: 0.36, size: 640, flat: 0.34, from: 0.3, y: standsAt }),
   ...sparks({ count: 12, at: landsAt, time: 0.36, reach: 330, size: 60, color: goldenLight, y: standsAt, spread: 190 }),
@@ -111,7 +111,7 @@ class Cheering extends Component {
     register(Cheering, 'Cheering');
   }
 
-  /** The player's own hero; of all others the window says who it is. */
+  /** The player's own hero. Any other figure is chosen by the window. */
   isHero = false;
 
   private get figure(): Skeleton {
@@ -134,8 +134,8 @@ class Cheering extends Component {
 }
 
 /**
- * Whoever is celebrated, larger than anywhere else: the player's "hero", or the name of a skeleton that the window
- * fills. Its parent has `Clips`, which move it as "who"; it cheers when a clip has ended.
+ * The figure that is celebrated, larger than anywhere else: the player's "hero", or the name of a skeleton that the
+ * window fills. Its parent has `Clips`, which move it as "who"; it cheers when a clip has ended.
  */
 export function Champion({ who, ...props }: NodeProps & { who: string }): Element {
   return (
@@ -154,13 +154,13 @@ export interface CelebrationProps extends NodeProps {
   light?: boolean;
   /** Its middle, above that of the ribbon. */
   lightY?: number;
-  /** Who is celebrated: the player's "hero", or the name of a skeleton that the window fills. */
+  /** The figure that is celebrated: the player's "hero", or the name of a skeleton that the window fills. */
   who?: string;
 }
 
 /**
- * The head of windows that have something to celebrate: a ribbon before turning light, and on it whoever is celebrated.
- * Its clip opens it. Its origin is the middle of the ribbon.
+ * The head of windows that have something to celebrate: a ribbon before turning light, and on it the figure that is
+ * celebrated. Its clip opens it. Its origin is the middle of the ribbon.
  */
 export function Celebration({
   title = '',

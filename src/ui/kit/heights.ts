@@ -2,7 +2,7 @@ import { arrangeNow, Component, game, Node, register, ScrollView, Sprite } from 
 import { Direction, InfiniteList } from '../lists/InfiniteList';
 import { safeInsets } from './screens';
 
-/** Rows for which a list has room at least. */
+/** A list has room for at least this many rows. */
 const leastRows = 3;
 /** Room at least, for what an empty list says, and the most that is kept free for rows that are high. */
 const leastRoom = 330;
@@ -11,7 +11,7 @@ const mostSpare = 520;
 const shortest = 1312;
 /** Height of what an empty list says. */
 const emptyRoom = 214;
-/** From so much room below the last row on, somebody sleeps there. */
+/** With at least this much room below the last row, somebody sleeps there. */
 const sleeperRoom = 200;
 const sleeperSize = 150;
 

@@ -2,7 +2,7 @@ import { Component, type Element, register, Skeleton } from '../../engine';
 import { Text } from './text';
 import { Vista } from './windows';
 
-/** So often it breathes after its greeting. Then it stands still, and the window has nothing more to draw. */
+/** How often it breathes after its greeting. Then it stands still, and the window has nothing more to draw. */
 const breaths = 3;
 
 /** Somebody who greets the player when the window opens. */
@@ -26,12 +26,12 @@ class Keeper extends Component {
 export interface PlaceHeadProps {
   /** One of the pictures "scenery/band_…", 640 × 150. */
   place: string;
-  /** The figure of whoever keeps it, such as "Spine/Partner/keeper". */
+  /** The figure of its keeper, such as "Spine/Partner/keeper". */
   keeper: string;
   size?: number;
   /** What the keeper tells, in a bubble: a language key, the words, or a text that the window writes. */
   says?: string | Element;
-  /** Whoever the keeper fights, at the right: for the lists of fights. */
+  /** The keeper's opponent, at the right: for the lists of fights. */
   foe?: string;
   children?: Element | Element[];
 }

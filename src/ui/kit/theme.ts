@@ -67,7 +67,7 @@ export const textStyles = {
   scene: { size: 28, color: colors.white, outline: outlines.night },
   sceneSmall: { size: 24, color: colors.white, outline: outlines.night },
   sceneLarge: { size: 40, color: colors.white, outline: outlines.night },
-  /** Numbers that rise from whoever is struck or healed. */
+  /** Numbers that rise from a fighter who is struck or healed. */
   hit: { size: 60, color: '#FFF3E0', outline: outlines.struck },
   critical: { size: 70, color: colors.shine, outline: outlines.struck },
   heal: { size: 50, color: '#8CF5B0', outline: outlines.night },

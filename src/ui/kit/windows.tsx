@@ -48,7 +48,7 @@ export interface PopupProps extends Omit<LayoutProps, 'use'> {
    * Without it the content decides.
    */
   height?: number | 'screen';
-  /** Somebody looks over the edge. Without it: where the window is small, which asks or tells something. */
+  /** Somebody looks over the edge. By default only on small windows, which ask or tell something. */
   companion?: boolean;
   /** Stands below the panel, over the darkness. */
   footer?: Element;

@@ -42,8 +42,8 @@ const onlyKind = 'cell';
 const opening = 0.3;
 
 /**
- * The first rows of a list that appears come to light one after the other, rising into their places: the first one
- * when the window around it has nearly grown to its size.
+ * The first rows of a list that appears fade in one after the other, rising into their places: the first one when the
+ * window around it has nearly grown to its size.
  */
 const rising = { rows: 8, wait: 0.04, gap: 0.03, seconds: 0.2, from: 24 };
 
@@ -69,7 +69,7 @@ export class InfiniteList extends Component {
   cell: CellLayout | null = null;
   /** Hears the `CallBack` of the cells made from that layout. */
   CallBack: (...args: never[]) => unknown = () => {};
-  /** A row keeps its cell until its end lies so far before the view. */
+  /** A row keeps its cell until its end lies this far before the view. */
   protected readonly reach: number = 0;
 
   /** Hears how many rows there are, and how long all together, before they are shown. */
@@ -124,8 +124,8 @@ export class InfiniteList extends Component {
 
   /**
    * Shows these rows in the cells of the layout, each with its row as data. They are as long as it, or as told.
-   * `keepPosition` may also be what tells one row from another: then whoever has scrolled down goes on reading the same
-   * row when new ones have come above it.
+   * `keepPosition` may also be what tells one row from another: then a player who has scrolled down goes on reading the
+   * same row when new ones have come above it.
    */
   setRows<Row>(
     rows: readonly Row[],
@@ -403,7 +403,7 @@ export class InfiniteList extends Component {
     const order = cell.dataIndex - this.first;
     const since = (game.time - (this.appeared ?? 0)) / 1000;
     if (!this.vertical || order >= rising.rows || since > opening) return;
-    // Where the owner shows its rows a second time, those that have come to light stay there.
+    // Where the owner shows its rows a second time, those that have faded in stay visible.
     const wait = rising.wait + order * rising.gap - since;
     if (wait < -rising.seconds / 3) return;
     const { node } = cell;

@@ -10,7 +10,7 @@ export interface CarouselOptions {
   centerScale: number;
   minScale: number;
   circlePage: boolean;
-  /** So many children show on each side while the row moves. */
+  /** How many children show on each side while the row moves. */
   sideNum: number;
   /** Hears which child comes to the middle. */
   cb: (index: number) => void;

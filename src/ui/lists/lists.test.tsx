@@ -71,7 +71,7 @@ describe('recycling list', () => {
       expect([node.y, node.opacity]).toEqual([-(20 + dataIndex * 110), 255]);
   });
 
-  it('brings the first rows to light one after the other, whenever they come, and later ones at once', () => {
+  it('fades the first rows in one after the other, whenever they come, and shows later ones at once', () => {
     const time = vi.spyOn(game, 'time', 'get').mockReturnValue(1000);
     const list = make();
     const light = () => cells(list).map(row => cellOf(list, row).node.opacity);
@@ -85,7 +85,7 @@ describe('recycling list', () => {
     time.mockReturnValue(5120);
     game.step(0.04);
     list.Reload();
-    // Shown anew, a row that has come to light does not go out again.
+    // Shown anew, a row that has faded in does not vanish again.
     expect([light()[0], light()[2]]).toEqual([255, 0]);
     time.mockReturnValue(6000);
     scroll(list, 900);
@@ -93,7 +93,7 @@ describe('recycling list', () => {
     time.mockRestore();
   });
 
-  it('measures its rows again when a font changes their texts, also while it is hidden', () => {
+  it('measures its rows again when a font changes their texts, even while it is hidden', () => {
     const template = build(<label size={20} maxWidth={100} />).get(Label)!;
     const heightOf = (text: string) => {
       template.text = text;

@@ -54,7 +54,7 @@ it('places rows of one size, reuses hidden cells and leaves those in view alone'
   expect([rows(view), view.getContainerSize().height]).toEqual([[0, 1, 2], 620]);
 });
 
-it('fills rows again at every reload, also where the view stands still', () => {
+it('fills rows again at every reload, even where the view stands still', () => {
   const view = table();
   view.setExtendData('!');
   view.setData(['a', 'b']);

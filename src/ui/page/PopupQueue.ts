@@ -8,7 +8,7 @@ interface Entry {
   urgent?: boolean;
   /** Ends when the next one may start. */
   run(): Promise<unknown>;
-  /** Tells whoever waits for the entry that it is over or will never run. */
+  /** Tells those that wait for the entry that it is over or will never run. */
   settle(): void;
 }
 
@@ -19,7 +19,7 @@ interface Entry {
 export class PopupQueue {
   /** Entries that have not started. */
   readonly waiting: Entry[] = [];
-  /** While set, nothing starts. Whoever takes it back calls `next`. */
+  /** While set, nothing starts. Call `next` after taking it back. */
   paused = false;
   /** The entry whose turn it is. */
   private current: Entry | undefined;

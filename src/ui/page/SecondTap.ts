@@ -2,9 +2,9 @@ import { Button, Component, game, Label, type Node, type Point, register, Scroll
 import { closing, closingBeside } from '../kit';
 import { UI_Mask } from '../window/UI_Mask';
 
-/** Milliseconds in which nobody can have seen yet what his last tap has brought. */
+/** Milliseconds in which nobody can have seen yet what the last tap has brought. */
 export const glance = 400;
-/** Whoever taps on sooner than that has not looked up. */
+/** A player who taps on sooner than that has not looked up. */
 const pause = 600;
 /** A price in yuan must have been read. */
 const reading = 2000;
@@ -15,7 +15,7 @@ const spread = 60;
  * Holds back the taps that nobody can mean yet:
  * - A quick second tap means what the first one met, and nothing that has come to lie there since.
  * - A price in yuan at that place has to be read first, and again after each tap on it.
- * - When buttons stay but what they decide about changes (`renew`), the player has to look up before he taps there again.
+ * - When buttons stay but what they decide about changes (`renew`), the player has to look up before tapping again.
  */
 export class SecondTap extends Component {
   static {
@@ -50,7 +50,7 @@ export class SecondTap extends Component {
         this.met.add(nameOf(target));
         this.last.time = game.watched;
       }
-      // A thumb creeps while it taps on, also where nothing answers.
+      // A thumb creeps while it taps on, even where nothing answers.
       if (answers || near) Object.assign(this.last, place);
       this.touched = game.watched;
     });

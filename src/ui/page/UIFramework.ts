@@ -74,7 +74,7 @@ export class UIFramework extends Component {
   /**
    * Opens a page and gives its window once that is shown; nothing when there is no such page or it cannot be opened,
    * and when the window does not show this call's arguments: it has closed again, or shows those of another call.
-   * What an answer leads to opens while the player is still where he was when it was asked for.
+   * What an answer leads to opens only while the player is still where it was asked for.
    * A page that waits for its turn gives nothing either; the promise then ends when the page has opened or never will.
    */
   static async push<T extends UIbase = UIbase>(page: PageRef<T>, ...args: unknown[]): Promise<T | null> {
@@ -166,8 +166,8 @@ export class UIFramework extends Component {
   }
 
   /**
-   * Whether a touch leads to nothing because the player cannot have seen yet what lies there, or what his last tap on it
-   * has brought.
+   * Whether a touch leads to nothing because the player cannot have seen yet what lies there, or what the last tap on
+   * it has brought.
    */
   holdsBack({ x, y }: Point, touched: Node | null): boolean {
     if (touched === this.blocker.node || touched?.get(Button)?.isWaiting) return true;
@@ -181,7 +181,7 @@ export class UIFramework extends Component {
 
   // Where the player is
 
-  /** Whether a page would cover what the player has gone to since his tap, or, of those that wait in a queue, a fight. */
+  /** Whether a page would cover what the player has gone to since the tap or, if it came through the queue, a fight. */
   private isUnwanted({ name, layer, team, function: group }: PageConfig): boolean {
     const tells = news.includes(name) || group === E_FUNCTION.BATTLE;
     // Behind the login page the game gets ready, however the player passes the time.
@@ -189,7 +189,7 @@ export class UIFramework extends Component {
     return covers && !tells && (hasNavigatedAway() || (team && isFighting()));
   }
 
-  /** Notes where the player is. The result tells later whether he is still there, or what has come came by itself. */
+  /** Notes where the player is. The result tells later whether they are still there, whatever came by itself. */
   private rememberPage(requestId: number): () => boolean {
     const stack = this.stacks.get(isLoggingIn() ? E_PAGE_LAYER.LOGIN : E_PAGE_LAYER.NORMAL)!;
     const page = stack.pages.findLast(({ config }) => !news.includes(config.name));
@@ -227,7 +227,7 @@ export class UIFramework extends Component {
   private onClosed(page: UIPage, touched: boolean): void {
     if (touched) this.blocker.pageLeft();
     const { config } = page;
-    // Who taps a fight's result away does not mean the next fight, which would take a ticket or one of the day's tries.
+    // A tap on a fight's result is not meant for the next fight, which would take a ticket or one of the day's tries.
     if (config.function === E_FUNCTION.BATTLE) UIFramework.renew();
     if (config.onPop === E_PAGE_OP.DESTROY) {
       page.destroyAfter(config.clearTime || UIFramework.clearTime, () => this.forget(page));
@@ -250,7 +250,7 @@ export class UIFramework extends Component {
     if (place >= 0) cachedPages.splice(place, 1);
   }
 
-  /** Closes all screens above the main one, also those that refuse; `fast` leaves none of them for later. */
+  /** Closes all screens above the main one, even those that refuse; `fast` leaves none of them for later. */
   closeAllPop(fast = false): void {
     SoundMgr.Instance.shieldSound = false;
     playMusic();
@@ -331,7 +331,7 @@ export class UIFramework extends Component {
     UIFramework.queue.next();
   }
 
-  /** While set, no queued popup opens. Whoever takes it back calls `teamNext`. */
+  /** While set, no queued popup opens. Call `teamNext` after taking it back. */
   static get teamPause(): boolean {
     return UIFramework.queue.paused;
   }

@@ -103,8 +103,8 @@ export class UIPage {
   }
 
   /**
-   * Ends the opening, lets the window report that, and closes the page. Whoever gets the report may open this very page
-   * again with the next thing to show; then it stays.
+   * Ends the opening, lets the window report that, and closes the page. The caller that gets the report may open this
+   * very page again with the next thing to show; then it stays.
    */
   finish(report: () => void): void {
     const { opening } = this;
@@ -250,7 +250,7 @@ export class UIPage {
     if (uiNode?.valid) uiNode.active = false;
   }
 
-  /** Of a page that is gone the last picture stays for a moment. Nothing in it lives or takes touches any more. */
+  /** The last picture of a closed page stays for a moment. Nothing in it lives or takes touches any more. */
   private fade(): void {
     this.node.attention = 'frozen';
     this.fading = tween(this.node)
@@ -279,7 +279,7 @@ export class UIPage {
 
   /**
    * Destroys the page after so many milliseconds unless it is opened again. One that is kept for a moment stays until its
-   * answers have come: a new window would not know of them, and sell the same once more.
+   * answers have come: a new window would not know of them, and would sell the same thing again.
    */
   destroyAfter(milliseconds: number, done: () => void): void {
     this.cancelDestroy?.();

@@ -29,7 +29,7 @@ export async function openUI<Name extends PageName>(
   return window;
 }
 
-/** Opens the page at once, also when it waited for its turn before. */
+/** Opens the page at once, even when it waited for its turn before. */
 export async function openUINoTeam<Name extends PageName>(page: Name, ...args: ArgumentsOf<Name>): Promise<void> {
   setTurn(page, { team: false });
   await openUI(page, ...args);
@@ -48,8 +48,8 @@ export async function openUITeamFirst<Name extends PageName>(page: Name, ...args
 }
 
 /**
- * Until none of these popups shows any more, nor follows another, or nobody waits. For what must go on after a popup:
- * another one can take its place, and its own callback is not called then.
+ * Ends when none of these popups shows any more and none follows, or when nobody waits. For what must go on after a
+ * popup: another one can take its place, and its own callback is not called then.
  */
 export async function popupsGone(pages: readonly PageName[], waiting: () => boolean): Promise<void> {
   const showing = () => pages.some(page => UIFramework.instance?.getOpen(page));

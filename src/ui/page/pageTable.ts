@@ -396,8 +396,8 @@ export const occludes: readonly PageName[] = [
 ];
 
 /**
- * They tell what has happened, or what came of something that the player did. So they open wherever he has gone since,
- * and are no place to which he has gone.
+ * They tell what has happened, or what came of something that the player did. So they open wherever the player has gone
+ * since, and do not count as a place to go to.
  */
 export const news: readonly PageName[] = [
   'UI_BuyDialog',

@@ -413,7 +413,7 @@ describe('opening and closing', () => {
     expect(place('UI_Bag')).toBeGreaterThan(place('UI_Pet'));
   });
 
-  it('gives the result only to whoever opened the popup this time', async () => {
+  it('gives the result only to the caller that opened the popup this time', async () => {
     const results: unknown[] = [];
     for (const opener of ['first', 'second']) {
       const opening = UIFramework.push<Popup>('UI_Bag');
@@ -592,15 +592,15 @@ describe('what an answer leads to', () => {
     ['still there', () => {}, 'UI_Main UI_Bag UI_Pet'],
     ['back again', () => Helper.openUI('UI_Mail').then(close('UI_Mail')), 'UI_Main UI_Bag UI_Pet'],
     ['under what came by itself', () => void Helper.openUITeam('UI_Luck'), 'UI_Main UI_Bag UI_Luck UI_Pet'],
-    ['under his rewards', open('UI_GetItem'), 'UI_Main UI_Bag UI_GetItem UI_Pet'],
+    ['under the rewards', open('UI_GetItem'), 'UI_Main UI_Bag UI_GetItem UI_Pet'],
     ['in the next window', open('UI_Mail'), 'UI_Main UI_Bag UI_Mail'],
     ['out of the window', close('UI_Bag'), 'UI_Main'],
-  ])('opens while the player is where he tapped: %s', async (_, meanwhile, open) => {
+  ])('opens while the player is where the tap was made: %s', async (_, meanwhile, open) => {
     await ask(meanwhile);
     expect(names()).toBe(open);
   });
 
-  it('opens over what he has tapped before it and got only then', async () => {
+  it('opens over a window that was asked for earlier and came meanwhile', async () => {
     const both = [ask(() => {}, 'UI_Hero'), ask(() => {})];
     await Promise.all(both);
     expect(names()).toBe('UI_Main UI_Bag UI_Hero UI_Pet');
@@ -613,7 +613,7 @@ describe('what an answer leads to', () => {
     expect(names()).toBe('UI_Main UI_Pet');
   });
 
-  it('opens in any case when it tells what he got, and waits for the main screen when it came through the queue', async () => {
+  it('always opens when it shows rewards, and waits for the main screen when it came through the queue', async () => {
     await ask(open('UI_Mail'), 'UI_GetItem');
     expect(names()).toBe('UI_Main UI_Bag UI_Mail UI_GetItem');
     const waiting: unknown[] = [];
@@ -627,7 +627,7 @@ describe('what an answer leads to', () => {
     EventMgr.Instance.GameEvent.UnRegisterAll(waiting);
   });
 
-  it('is left out also when another answer had to follow, and holds nothing up afterwards', async () => {
+  it('is left out even when another answer had to follow, and holds nothing up afterwards', async () => {
     const answer = () => trackRequest(game.wait(200));
     const opened = answer()
       .then(answer)

@@ -36,7 +36,7 @@ beforeEach(async () => {
   await run(3);
 });
 
-it('quick taps on one button all count, also when it was covered meanwhile', async () => {
+it('quick taps on one button all count, even when it was covered meanwhile', async () => {
   place('blow');
   for (let i = 0; i < 5; i++) await tap(375, 0.1);
   const cover = place('cover');
@@ -120,7 +120,7 @@ it('a drag leaves nothing behind: what lies there afterwards answers at once', a
   expect(answered).toEqual(['priced']);
 });
 
-it('nor does it where it ends: a price to which the player has scrolled can be tapped', async () => {
+it('a drag leaves nothing behind where it ends: a price to which the player has scrolled can be tapped', async () => {
   const row = place('row');
   const y = game.visibleSize.height / 2;
   game.touch.start(1, 375, y);
@@ -134,7 +134,7 @@ it('nor does it where it ends: a price to which the player has scrolled can be t
   expect(answered).toEqual(['priced']);
 });
 
-it('nor does a finger that only stops a gliding list', async () => {
+it('a finger that only stops a gliding list leaves nothing behind', async () => {
   const list = (
     <scroll w={300} h={600}>
       <column>
@@ -195,7 +195,7 @@ it('windows that lie on each other are closed by quick taps at one place', async
   expect(UIFramework.getTop()).toBeNull();
 });
 
-it('whoever has just closed a window does not close the next one by the second tap that opens it', async () => {
+it('right after a window was closed, a double tap that opens the next one does not close it', async () => {
   void openUI('UI_Bag');
   await run(1);
   await tap(20, 0.8);

@@ -11,7 +11,7 @@ import { digitsOf, rollingPlaces } from './rollingDigits';
 /** Seconds: until the number appears, until it rolls, between two places, how long the result stands, and fades. */
 const times = { appear: 0.1, roll: 0.4, place: 0.1, stand: 1, fade: 0.15 };
 
-/** It stands so far above the middle: over the figures of windows, whose titles and counters are higher up. */
+/** How far above the middle it stands: over the figures of windows, whose titles and counters are higher up. */
 const aboveMiddle = 400;
 /** Height of this popup. */
 const height = 112;
@@ -19,8 +19,8 @@ const height = 112;
 const ribbonReach = { up: 45, down: 45 };
 
 /**
- * Above a title that would lie under it. Where the screen ends it rather covers the hair of whoever is celebrated than
- * the words below him, and of other windows what lies below the title.
+ * Above a title that would lie under it. Where the screen has no room for that, it covers the hair of a celebrated
+ * figure rather than the words below, and in other windows what lies below the title.
  */
 function placeFor(popup: Node): number {
   const head = shownHeadline();

@@ -109,18 +109,18 @@ test.each([
 test.each([
   ['a new level', LevelBadge({ title: '等级提升', hero: true })],
   ['a promotion', Celebration({ title: '晋升成功', who: 'spine' })],
-])('a hero who is glad about %s is not covered', async (_, element) => {
+])('a hero who celebrates %s is not covered', async (_, element) => {
   const head = game.root.addChild(build(element));
   head.y = 110;
   addPowerAni(100, 5);
   await run(0.4);
-  // He is 375 high, and half of the popup 50.
+  // The hero is 375 high, and half of the popup 50.
   const top = head.find('who')!.worldPosition.y + 375;
   expect(popups()[0]!.find('panel')!.worldPosition.y).toBeGreaterThan(top + 50);
   head.destroy();
 });
 
-test('on a short screen it covers the hair of a glad hero, not the words below him', async () => {
+test('on a short screen it covers the hair of a celebrating hero, not the words below', async () => {
   const { screenSize } = game;
   game.resize({ width: 375, height: 667 });
   const head = game.root.addChild(build(LevelBadge({ title: '等级提升', hero: true })));

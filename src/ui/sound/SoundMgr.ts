@@ -153,7 +153,7 @@ export class SoundMgr extends Component {
   }
 
   /**
-   * Plays an effect, beside itself when it still sounds. One whose file comes too late for what it belongs to is left
+   * Plays an effect, even while it still sounds. One whose file comes too late for what it belongs to is left
    * out. Fails when there is no such sound.
    */
   async PlaySound(path: SoundPath, loop = false): Promise<void> {

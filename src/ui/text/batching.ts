@@ -6,8 +6,7 @@ import { Component, type Node, register } from '../../engine';
 
 /**
  * The nodes of items in the order that puts equal parts of equal items next to each other: the first node of every
- * item,
- * then the second one of every item, and so on. Every node counts, hidden ones too.
+ * item, then the second one of every item, and so on. Every node counts, hidden ones too.
  */
 export function levelOrder(items: readonly Node[]): Node[] {
   const levels: Node[][] = [];

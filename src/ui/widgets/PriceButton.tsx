@@ -23,8 +23,8 @@ import {
 export type Price = Cost | { yuan: number };
 
 /**
- * Shows a price on its button. What is free is green, what costs money blue. While the player owns too little the price is red and its button
- * blue: it leads to where to get more.
+ * Shows a price on its button. What is free is green, what costs money blue. While the player owns too little the price
+ * is red and its button blue: it leads to where to get more.
  */
 export class PriceTag extends Component {
   static {

@@ -1,7 +1,7 @@
 import { register, Sprite } from '../../engine';
 import { UIbase } from '../window/UIbase';
 
-/** The icon of a buff. Whoever shows it hears of taps by `CallBack`, with the buff's type. */
+/** The icon of a buff. Its owner hears of taps by `CallBack`, with the buff's type. */
 export class item_buff extends UIbase {
   static {
     register(item_buff, 'item_buff');

@@ -24,7 +24,7 @@ export class PopWindow extends UIbase {
   private m_logOpenTime = false;
   private mask: UI_Mask | undefined;
 
-  /** For so many seconds the popup does not let itself be closed. */
+  /** Seconds for which the popup does not let itself be closed. */
   set __closeCD__(seconds: number) {
     this.m_closeCD = seconds;
   }

@@ -3,8 +3,8 @@ import { shadeColor } from './shade';
 import { UIbase } from './UIbase';
 
 /**
- * The darkness behind a popup. A tap on it closes the popup. While the player writes, it only ends that: he means to
- * put the keyboard away, and would lose his text.
+ * The darkness behind a popup. A tap on it closes the popup. While the player writes, it only ends that: it is meant to
+ * put the keyboard away, and the text would be lost.
  */
 export class UI_Mask extends UIbase {
   static {

@@ -122,7 +122,7 @@ export class UIbase extends GuiWindow {
   _onDestroy(): void {}
   __onDestroy(): void {}
 
-  /** Hands a result to whoever opened the window, who puts a function of his own here. */
+  /** Hands a result to the caller that opened the window, which puts a function of its own here. */
   CallBack(..._args: unknown[]): unknown {
     return undefined;
   }
@@ -199,9 +199,10 @@ export class UIbase extends GuiWindow {
     this._afterClose();
   }
 
-  /** Closes behind a page that opens in its place: what lies below would else be seen while that is fetched. */
+  /** Closes behind a page that opens in its place: what lies below would otherwise be seen while that is fetched. */
   protected async giveWay(opening: Promise<unknown>): Promise<void> {
-    // A second tap opens nothing and has nothing to wait for. It would close the window, and who has left gets no page.
+    // A second tap opens nothing and has nothing to wait for. It would close the window, and a player who has left gets
+    // no page.
     Button.tapped?.waitFor(opening);
     await opening;
     if (this.valid) this.close();
@@ -278,7 +279,7 @@ export class UIbase extends GuiWindow {
   ask<T>(work: () => Promise<T>, options: AskOptions = {}): Promise<T | undefined> {
     const { tapped } = Button;
     const answer = this.requests.run(work, options);
-    // The handler may look at the price before it asks, and the first tap has paid that a moment before its answer comes.
+    // The handler may check the price before it asks, and the first tap has paid it a moment before its answer comes.
     const isOneWish = options.key === undefined && options.choice === undefined && !options.busy;
     if (isOneWish && tapped?.node.isInside(this.node)) {
       const opening = this.opening();

@@ -20,7 +20,7 @@ test('a second tap waits for nothing and sends nothing; another key is not block
   expect([work.mock.calls.length, shown]).toEqual([2, ['wait']]);
 });
 
-test('the last choice counts, also when it is the first one again', async () => {
+test('the last choice counts, even when it is the first one again', async () => {
   const { guard } = watch();
   const sent: string[] = [];
   const choose = (choice: string) => guard.run(async () => sent.push(choice), { choice });

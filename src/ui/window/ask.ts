@@ -11,8 +11,8 @@ export interface AskOptions {
   /** What the player chooses, such as a head: another choice does not wait, and only the last one gets its result. */
   choice?: unknown;
   /**
-   * It changes nothing: whoever opens the window again before the answer has come asks anew, and nothing is told of an
-   * answer that never comes.
+   * It changes nothing: a window that is opened again before the answer has come asks anew, and an answer that never
+   * comes is not reported.
    */
   reads?: boolean;
 }
@@ -57,7 +57,7 @@ export class RequestGuard {
     }
     if (!(failure instanceof Refusal) && typeof failure !== 'string') logger.error('A request failed', failure);
     else if (failure instanceof Refusal && !failure.code) {
-      // It may have been done or not. That concerns the player wherever he is now.
+      // It may or may not have been done. That concerns the player, whatever is open now.
       if (!reads) RequestGuard.showFailure(failure);
     } else if (gone()) return undefined;
     else if (!refused || typeof failure === 'string') RequestGuard.showFailure(failure);

@@ -5,10 +5,10 @@ import { battleTables, buffOf, dares, fight } from '../battles';
 import type { Chore } from '../Player';
 import { Seconds } from '../pace';
 
-/** Seconds that treasure is left to pile up while he plays. */
+/** Seconds that treasure is left to pile up during play. */
 const TREASURE_EVERY = 900;
 
-/** Goes on for as long as he wins, but turns to a main task that has been done on the way. */
+/** Goes on for as long as there are victories, but turns to a main task that has been done on the way. */
 export const adventure: Chore = async player => {
   if (!player.isOpen(EUnlockId.chapters)) return;
   const levels = player.tables.rows('LevelCfg');

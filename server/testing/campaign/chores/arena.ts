@@ -7,7 +7,7 @@ import { Seconds } from '../pace';
 import { best } from '../power';
 
 const { ArenaBattleResult, CrossArenaState, TaskEvent } = serverproto;
-/** Tickets also drop on the field; he does not spend his hour on all of them. */
+/** Tickets also drop on the field; the player's hour is not spent on all of them. */
 const FIGHTS_A_DAY = 5;
 const TICKET_PRICE = 22;
 
@@ -41,7 +41,7 @@ export const arena: Chore = async player => {
   }
 };
 
-/** Spends the day's attacks on the opponent of his own power. */
+/** Spends the day's attacks on the opponent of equal power. */
 export const crossArena: Chore = async player => {
   if (!player.isOpen(EUnlockId.crossArena) || !player.isDue('cross arena')) return;
   if ((await player.ask('CROSS_ARENA_INFO')).curState !== CrossArenaState.CAS_Start) return;

@@ -8,7 +8,7 @@ import { best } from '../power';
 
 const { ResType } = serverproto;
 
-/** What he takes out of a box with a choice, in the order of his liking. */
+/** What to take out of a box with a choice, the favourite first. */
 const LIKED: readonly number[] = [EItemId.heroDrawTicket, EItemId.speedcrystal];
 
 /** Of gifts, that of the invited partner with the lowest level. */

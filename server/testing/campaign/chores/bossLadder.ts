@@ -7,7 +7,7 @@ import { Seconds } from '../pace';
 
 const { StyleNone, StyleAd } = serverproto.ReqStyle;
 
-/** Fights each boss as soon as his job stage allows it, and takes the day's free sweeps. */
+/** Fights each boss as soon as the player's job stage allows it, and takes the day's free sweeps. */
 export const bossLadder: Chore = async player => {
   if (!player.isOpen(EUnlockId.bossChallenge)) return;
   const { diary, tables } = player;

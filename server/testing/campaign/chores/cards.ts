@@ -14,7 +14,7 @@ async function summon(player: Player): Promise<void> {
   }
 }
 
-/** Summons with every slate, raises all cards and bonds, and breaks the best cards through, which fight. */
+/** Summons with every slate, raises all cards and bonds, and gives breakthroughs to the best cards, which fight. */
 export const cards: Chore = async player => {
   if (!player.isOpen(EUnlockId.cards)) return;
   if (player.isOpen(EUnlockId.cardBattles)) await summon(player);

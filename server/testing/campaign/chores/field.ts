@@ -48,10 +48,10 @@ async function summonBoss(player: Player): Promise<void> {
   await player.ask('CHEST_SUM_MONSTER', { style: Style.boss, configId: strongest.Id }, Seconds.visit);
 }
 
-/** By this day one of his pets has told him that a kill can bring several pieces. */
+/** By this day one of the pets has told the player that a kill can bring several pieces. */
 const PETS_TELL = 10;
 
-/** How many pieces he asks of a kill. */
+/** How many pieces the player wants from a kill. */
 function piecesOfKill({ habits, diary, tables, records }: Player): number {
   const rates = tables.rows('ChestLvCfg').map(({ Id, AutoRate }) => (Id <= records.roleChest.level ? AutoRate : 0));
   const most = Math.max(1, ...rates);
@@ -67,7 +67,7 @@ function killSeconds(player: Player): number {
   return (boss ? (Seconds.kill * boss.cost) / 2 : Seconds.kill) / speed;
 }
 
-/** Defeats one monster, for as many chests as he wants and the stamina allows. False when it is not enough. */
+/** Defeats one monster, for as many chests as the player wants and the stamina allows. False when it is not enough. */
 async function strike(player: Player, seconds: number): Promise<boolean> {
   const { boss, npc } = player.records.roleChest;
   const count = Math.min(
@@ -90,7 +90,7 @@ export async function kill(player: Player): Promise<boolean> {
 
 /**
  * Looks at the field on the way from one window to the next. The automatic mode has gone on meanwhile, until it had a
- * piece to show him.
+ * piece to show.
  */
 export async function passField(player: Player): Promise<void> {
   const isKept = (piece: serverproto.EquipData) => {

@@ -53,7 +53,7 @@ async function upgrade(player: Player): Promise<void> {
   }
 }
 
-/** The day's casts, and more for the main task. Keeps what raises his power. */
+/** The day's casts, and more for the main task. Keeps what raises the power. */
 export const fishing: Chore = async player => {
   if (!player.isOpen(EUnlockId.fishing)) return;
   const state = () => player.records.roleFishing;

@@ -7,7 +7,7 @@ const BARGAIN = 200;
 /** Seconds between two visits. */
 const VISIT_EVERY = 2400;
 
-/** Joins any guild that takes him, cuts the bargain's price and opens the activity boxes. */
+/** Joins any open guild, cuts the bargain's price and opens the activity boxes. */
 export const guild: Chore = async player => {
   if (!player.isOpen(EUnlockId.guild) || !player.isDue('guild', VISIT_EVERY)) return;
   if ((await player.attempt('GET_SELF_GUILD_INFO')).error) await player.ask('GUILD_APPLY', {}, Seconds.claim);

@@ -4,7 +4,7 @@ import { battleTables, fight } from '../battles';
 import type { Chore } from '../Player';
 import { Seconds } from '../pace';
 
-/** Empties the chest, then tries the towers that only a guard holds, the richest first, and else settles in the ruin. */
+/** Empties the chest, then tries the towers that only a guard holds, the richest first, or settles in the ruin. */
 export const mine: Chore = async player => {
   if (!player.isOpen(EUnlockId.mine) || !player.isDue('mine')) return;
   const { playerPosData, boxCount } = await player.ask('BATTLE_STORM_PLAYER_INFO');

@@ -4,7 +4,7 @@ import { amounts } from '../../../features/items';
 import type { Chore } from '../Player';
 import { Seconds } from '../pace';
 
-/** He buys a mount when he has so many times its price. */
+/** A mount is bought once the player has this many times its price. */
 const PLENTY = 4;
 
 export const mounts: Chore = async player => {

@@ -9,13 +9,13 @@ import { best } from '../power';
 const { TaskEvent } = serverproto;
 type Pet = serverproto.PetData;
 
-/** Soul stones above which he pays for new offers: enough for a legendary pet is kept. */
+/** Soul stones above which new offers are paid for: enough for a legendary pet is kept. */
 const STONES_KEPT = 320;
 
 const kindOf = ({ tables }: Player, { configId }: Pick<Pet, 'configId'>) => tables.row('PetCfg', configId)!;
 const fighterOf = ({ records: { rolePet } }: Player): Pet | undefined => rolePet.pet[rolePet.battlePet];
 
-/** His pets, the best first. He stays with one that he has awakened. */
+/** The player's pets, the best first. An awakened one always comes before the others. */
 function ranked(player: Player): Pet[] {
   const worth = (pet: Pet) => 1e7 * pet.wakeLv + 1e6 * kindOf(player, pet).Quality + 1e3 * pet.starLevel + pet.level;
   return Object.values(player.records.rolePet.pet).sort((a, b) => worth(b) - worth(a));
@@ -35,7 +35,7 @@ async function makeRoom(player: Player): Promise<void> {
   await player.ask('PET_FREE', { petId: worst.petId }, Seconds.claim);
 }
 
-/** Buys what the main task asks for, twins of his fighter, and pets at least as good as it. */
+/** Buys what the main task asks for, twins of the fighter, and pets at least as good as it. */
 async function shop(player: Player): Promise<void> {
   for (;;) {
     const { refreshPet, refreshPetBuy, freeRefreshCount, posUnlock } = player.records.rolePet;

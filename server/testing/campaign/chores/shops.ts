@@ -13,17 +13,17 @@ const RIDER_MEDAL = 103;
 const RUNE_STONE = 104;
 const PARTNER_GIFT = 170;
 const SUIT_SHARD = 801;
-/** With less stamina than this he goes shopping at once. */
+/** With less stamina than this, the player goes shopping at once. */
 const NO_STAMINA = 20;
-/** With more stamina than this he buys none. */
+/** With more stamina than this, none is bought. */
 const STAMINA_STOCK = 1500;
 
-/** An item, and how much of the shop's currency he keeps rather than buy it. */
+/** An item, and how much of the shop's currency is kept rather than spent on it. */
 type Wish = [item: number, kept?: number];
 
 /** No tab leads there, so a careless player never finds it. */
 const BLACK_MARKET = 2;
-/** All that it has: for gold, and for crystals that he would spend at the grocer's as well. */
+/** All that it has: for gold, and for crystals that would also be spent at the grocer's. */
 const bargains: Wish[] = [
   stone,
   xingkongmoshui,
@@ -35,11 +35,11 @@ const bargains: Wish[] = [
   speedcrystal,
   petexp,
 ].map(item => [item, 2500]);
-/** With more gold than this he asks for new goods there, as long as that is cheap. */
+/** With more gold than this, the player asks for new goods there, as long as that is cheap. */
 const MUCH_GOLD = 300_000;
 const CHEAP_REFRESHES = 5;
 
-/** By shop: the function behind which it lies, and his wishes in their order. */
+/** By shop: the function that opens it, and the wishes in their order. */
 const lists: [shopId: number, unlock: number, wishes: Wish[]][] = [
   [BLACK_MARKET, EUnlockId.shop, bargains],
   [1, EUnlockId.shop, [[stone], [runeCard, 2000], [heroDrawTicket, 2000], [speedcrystal, 2500], [RUNE_STONE, 3000]]],
@@ -52,7 +52,7 @@ const lists: [shopId: number, unlock: number, wishes: Wish[]][] = [
   [11, EUnlockId.mine, [[stone], [xingkongmoshui], [RIDER_MEDAL], [105], [637]]],
 ];
 
-/** Whether manuals no longer help his mount: its next stage takes medals. */
+/** Whether manuals no longer help the mount: its next stage takes medals. */
 const needsMedals = ({ tables, records }: Player) => tables.row('RidingCfg', records.roleRiding.id)!.IsAdvance > 0;
 
 /** What the grocer has for a main task that waits. */
@@ -66,7 +66,7 @@ function wishesOfTask(player: Player): Wish[] {
   return [];
 }
 
-/** What lies in front, after the medals for which his mount has sent him. A careless player buys it with all he has. */
+/** What lies in front, after the medals that the mount needs. A careless player spends everything on it. */
 function firstGoods(player: Player, shopId: number): Wish[] {
   const goods = player.tables.rows('ShopGoodsCfg').filter(row => row.ShopId === shopId);
   const items = goods.slice(0, 6).map(({ GoodsItem }) => amounts(GoodsItem)[0]!.key);

@@ -9,7 +9,7 @@ import { best } from '../power';
 
 type Run = serverproto.RoleTower;
 
-/** Seconds of one climb, after which he turns to other things, and until he comes back. */
+/** Seconds of one climb, after which other things have their turn, and until the next climb. */
 const CLIMB = 480;
 const PAUSE = 1500;
 
@@ -34,7 +34,7 @@ async function winsFloor(player: Player, { curTowerLevel: towerLevel, buffList, 
   return fight(player, `floor ${towerLevel}`, target, { buff: buffOf(player, dayBuff, packs) }).win;
 }
 
-/** One climb a day from where the sweep leaves him, and more of them while the main task asks for a floor. */
+/** One climb a day from where the sweep ends, and more of them while the main task asks for a floor. */
 export const tower: Chore = async player => {
   if (!player.isOpen(EUnlockId.tower)) return;
   const isAsked = player.isAsked(serverproto.TaskEvent.Tower_Level_Id) || player.habits.tireless;

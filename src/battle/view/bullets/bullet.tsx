@@ -14,7 +14,7 @@ const spin: ClipData = {
   },
 };
 
-/** A projectile that flies to the right with a tail of light. Whoever shoots it turns it to its way. */
+/** A projectile that flies to the right with a tail of light. It is turned towards its target when it is shot. */
 export function bullet(src: string, tail: Color, spins = false): Prefab {
   return prefab(() => (
     <clips of={{ spin }} play={spins}>

@@ -35,7 +35,7 @@ export abstract class item_pop extends Component {
       .delay(stagger * ahead)
       .set({ opacity: 255 })
       .parallel(
-        // It stays full for as long as it is to be read.
+        // It stays opaque for as long as it is to be read.
         fade => fade.delay(0.5).to(0.15, { opacity: 0 }),
         rise => rise.to(0.08, { scale: 2 }).to(0.07, { scale: 1 }).to(0.5, { y: 65 }, 'cubicOut'),
       )

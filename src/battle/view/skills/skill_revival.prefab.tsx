@@ -1,6 +1,6 @@
 import { burst, effect, sparks } from '../../../ui/effects/lights';
 
-/** Light stands over whoever gets up again. */
+/** Light stands over a fighter who gets up again. */
 export default effect(() => ({
   name: 'skill_revival',
   duration: 0.9,

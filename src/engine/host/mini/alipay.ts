@@ -215,7 +215,7 @@ function outcome({ resultCode }: { resultCode?: string | number }): PayResult {
   if (errorCode === PAID) return paid();
   const result = { ok: false, errorCode, message: `payment ended with code ${resultCode}` };
   if (!PENDING.includes(errorCode)) return result;
-  // His money may be gone, and he would pay once more.
+  // The money may be gone already, and the player would pay twice.
   return { ...result, isPending: true, explanation: '正在确认支付结果，到账后自动发放，请勿重复支付' };
 }
 

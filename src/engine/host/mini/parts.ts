@@ -112,7 +112,7 @@ export function miniSocket(platform: MiniPlatform, url: string, inText = false):
     socket.onOpen?.();
   });
   task.onMessage(event => {
-    // One platform has a wrapping more. Buffers may come from another script context, so no class tells them.
+    // One platform adds another wrapper. Buffers may come from another script context, so no class tells them.
     const { data, isBuffer } = (typeof event.data === 'object' && 'data' in event.data ? event.data : event) as Message;
     if (typeof data !== 'string') socket.onMessage?.(new Uint8Array(data));
     else if (isBuffer) socket.onMessage?.(base64.decode(data));

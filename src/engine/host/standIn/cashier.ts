@@ -42,7 +42,7 @@ export function withCashier(simulator: Simulator, confirm: ConfirmPayment | unde
 }
 
 /**
- * Payment for a host that has none of its own: the player is told what he buys and at what price. An answer in the
+ * Payment for a host that has none of its own: the player is told what is bought at what price. An answer in the
  * address (`?pay=paid`, `cancelled` or `failed`) spares the question.
  */
 export function standInCashier(host: Host, server: string): NonNullable<Host['cashier']> {

@@ -35,7 +35,7 @@ export class ScriptedSimulator implements Simulator {
     return this.calls.filter(c => c.call === call).map(c => c.details);
   }
 
-  /** Until it ends the player is busy with what he was asked: he looks for a friend, or watches a video. */
+  /** Until it ends the player is busy with the last question: looking for a friend, or watching a video. */
   busy: Promise<unknown> | undefined;
 
   async ask<Answer extends string>(call: string, details: unknown, answers: readonly Answer[]): Promise<Answer> {

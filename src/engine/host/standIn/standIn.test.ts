@@ -61,7 +61,7 @@ describe.each(['wechat', 'alipay'] as const)('mini-game host on %s', name => {
     await expect(mini.login()).rejects.toThrow(PlatformError);
   });
 
-  it.each([false, true])('keeps clear of the notch, also where the phone does not tell it: %s', async hidesSafeArea => {
+  it.each([false, true])('keeps clear of the notch, even where the phone does not tell it: %s', async hidesSafeArea => {
     const safeArea = { area: { x: 0, y: 44, width: 375, height: 734 }, screen: { width: 375, height: 812 } };
     const { host } = await scriptedHost(name, { safeArea, device: { hidesSafeArea } });
     const { area, screen } = host.safeArea();
@@ -147,7 +147,7 @@ describe('WeChat alone', () => {
     expect([result.ok, simulator.of('pay').length]).toEqual(obstacle ? [false, 0] : [true, 1]);
   });
 
-  it('tells the version of its library, also an old one', async () => {
+  it('tells the version of its library, even an old one', async () => {
     const { host } = await scriptedHost('wechat', { device: { libraryVersion: '2.0.2' } });
     expect(host.miniGame!.libraryVersion!()).toBe('2.0.2');
   });

@@ -171,7 +171,7 @@ export function standInWechat(base: Host, simulator: Simulator, device: StandInD
       }),
     showToast: ({ title }: { title: string; icon?: string }) => simulator.note('toast', title),
 
-    // The player and what he allows
+    // The player and the permissions
     login: (options: Asked<{ code: string }>) =>
       answer(options, async () => {
         unless((await simulator.assume('login', null, ['ok', 'failed'])) === 'failed', 'login:fail');

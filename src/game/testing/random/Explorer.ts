@@ -4,20 +4,20 @@ import { PageMap } from './PageMap';
 
 /** Pages that lie under or over the game all the time. */
 const CONSTANT = ['Scene_main', 'UI_guide', 'UI_Wait', 'UI_TopEffect'];
-/** Taps in which he must arrive at his goal, and the most that he spends there. */
+/** Taps in which the goal must be reached, and the most that are spent there. */
 const WAY = 11;
 const STAY = 30;
-/** The weight of a control that leads where he wants to go. A button that he never tapped has 1. */
+/** The weight of a control that leads to the goal. A button that was never tapped has 1. */
 const PURPOSE = 200;
-/** A control that asks the server for something is as new after so many taps as any other after one. */
+/** A control that asks the server for something is as new after this many taps as any other after one. */
 const REPEATS = 3;
-/** The weight of a way out of a page that is not his goal. */
+/** The weight of a way out of a page that is not the goal. */
 const LEAVING = 0.3;
 
 export type Target = Pick<Control, 'node' | 'key'> & { x: number; y: number };
 
 /**
- * Chooses taps. He picks a page with buttons that he has seldom tapped, goes there by the doors that he has found, and
+ * Chooses taps. It picks a page with buttons that were seldom tapped, goes there by the doors that it has found, and
  * tries them.
  */
 export class Explorer {
@@ -26,7 +26,7 @@ export class Explorer {
   private readonly counts = new Map<string, number>();
   /** Those whose tap made the client ask the server for more than information. */
   private readonly deeds = new Set<string>();
-  /** How often a page was his goal. */
+  /** How often a page was the goal. */
   private readonly trips = new Map<string, number>();
   private goal = { page: '', distances: new Map<string, number>(), tapsLeft: 0, reached: false };
   private last: { key: string; pages: string[] } | undefined;

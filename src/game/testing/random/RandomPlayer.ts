@@ -24,10 +24,10 @@ import { Troubles } from './Troubles';
 /** What no text may show: a missing value, an unfilled placeholder, a bare language key. */
 const BROKEN_TEXT = /undefined|NaN|\bnull\b|Infinity|\[object|\{\w*\}|^[A-Za-z][A-Za-z\d]*(_[A-Za-z\d]+)+$/;
 const TYPED = ['', '阿星', '1200002', '星野旅人', '<color=#f00>星</c>', '12', '一二三四五六七八九十'.repeat(9)];
-/** On the login page, what decides whether its button lets him in: the terms and the server. */
+/** On the login page, what decides whether its button lets the player in: the terms and the server. */
 const WAY_IN = /btn_agreement|choseServerBtn|serverlist_item\/btn_choose/;
 const STAKE = /Btn_Stake/;
-/** How often he strikes when he stands on the main screen: what players do most soon has nothing new for him. */
+/** How often a tap on the main screen is a strike: what players do most soon has nothing new for the explorer. */
 const STRIKES = 0.25;
 /** Attempts in which the way back to the main screen must be found. */
 const WAY_HOME = 400;
@@ -39,7 +39,7 @@ const READS = /(LOGIN|RECONNECT|PING|TIME|INFO|LIST|RANK|LOG|WATCH|HISTORY)_REQ$
 const ROUND_TRIP = 0.7;
 /** What these requests do shows after a second one: the goods that were paid, the guild that has changed. */
 const SECOND_TRIP = /PAY_INFO_GET|GUILD/;
-/** Steps that are told with a problem. */
+/** Steps that are reported with a problem. */
 const TRAIL = 12;
 
 /** Items that the server keeps all the time, but tells the client of only while they are of use. */
@@ -72,15 +72,15 @@ export class RandomPlayer {
   readonly problems = new Map<string, string>();
   readonly troubles: Troubles;
   readonly explorer: Explorer;
-  /** The accounts that he may type into the login form. */
+  /** The accounts that may be typed into the login form. */
   accounts: readonly string[] = [];
   /** Hears of each step and of each new problem. */
   log: (line: string) => void = () => {};
   taps = 0;
-  /** Nothing goes wrong on the line, and he waits for each answer. So the server grants what the client asks for. */
+  /** Nothing goes wrong on the line, and each answer is awaited. So the server grants what the client asks for. */
   quiet = false;
   private awaitsSecond = false;
-  /** How often he signed in by the form without a new start of the program. */
+  /** How often the player signed in by the form without a new start of the program. */
   switches = 0;
   /** Items that the client has counted at some time. Of scores and the like it keeps no count. */
   private readonly shownItems = new Set<number>();
@@ -128,7 +128,7 @@ export class RandomPlayer {
 
   /** Finds the way back to the main screen. False when there is none. */
   async goHome(): Promise<boolean> {
-    // A way out that leads nowhere, as the enter button does with a server in maintenance, makes him try other things.
+    // After a way out that leads nowhere, such as the enter button with a server in maintenance, others are tried.
     // Result windows close with a tap anywhere.
     const tries = new Map<string, number>();
     // Nobody enters without having agreed, so what is ticked stays.

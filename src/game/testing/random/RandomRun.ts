@@ -48,14 +48,14 @@ export class RandomRun {
     while (player.taps < this.taps) {
       await this.arrive(this.cast[(this.seed - 1 + this.visits++) % this.cast.length]!);
       const end = Math.min(this.taps, player.taps + Math.min(VISIT, this.taps / 2));
-      // Whoever is stuck starts the program anew.
+      // A player who is stuck starts the program anew.
       while (player.taps < end && (await this.outing()));
     }
     await this.letTimePass();
     player.look();
   }
 
-  /** The program starts on the visitor's device, and he enters the game. */
+  /** The program starts on the visitor's device, and the visitor enters the game. */
   private async arrive(visitor: Player): Promise<void> {
     const { play, player } = this;
     const { account, host, isNew, guildName, commands = [], ...setup } = visitor;
@@ -64,7 +64,7 @@ export class RandomRun {
     player.remember(`(${account} starts the game on ${host ?? 'browser'})`);
     player.explorer.forgetSome();
     if (!isNew) {
-      // He may have wandered off to another server. This login also makes the prepared role the one played last.
+      // The visitor may have gone to another server. This login also makes the prepared role the one played last.
       await this.signIn(visitor);
       const { openId, platformToken } = UserData.Instance.loginInfo;
       const { items, dailyPopups } = setup;

@@ -11,7 +11,7 @@ const SPARED = /LOGIN|RECONNECT|PING|CREATE_ROLE|GM_COMMAND|ROLE_HOME_INFO/;
 /** The chance of trouble for a kind of request that has had none yet, and for one that has had much. */
 const FIRST_CHANCE = 0.5;
 const LEAST_CHANCE = 0.04;
-/** The game gives up when five connections in a row fail or die within seconds. So many of them do at the most. */
+/** The most connections in a row that fail or die within seconds: after five the game gives up. */
 const DEAD_CONNECTIONS = 3;
 /** The chance that a new connection dies, too, while the game logs in on it. */
 const DYING_AGAIN = 0.2;
@@ -95,7 +95,7 @@ export class Troubles {
     if (this.random() < DYING_AGAIN) this.roamWith('onSend');
   }
 
-  /** Sometimes the player looks at something else on his phone. */
+  /** Sometimes the player looks at something else on the phone. */
   async leave(): Promise<void> {
     if (!this.enabled || this.random() > LEAVING) return;
     const seconds = 2 + 600 * this.random() ** 4;

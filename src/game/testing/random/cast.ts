@@ -1,13 +1,13 @@
 import type { Tables } from '../../../../server/game/Tables';
 import type { PlayerOptions } from '../play';
 
-// Whom the random player plays, and what happens around him. All of it is set-up and debug commands: no page is opened
-// for him.
+// The players of a random run, and what happens around them. All of it is set-up and debug commands: no page is opened
+// for them.
 
 const range = (first: number, last: number) => Array.from({ length: last - first + 1 }, (_, i) => first + i);
 const each = (ids: number[], count: number) => Object.fromEntries(ids.map(id => [id, count]));
 
-/** `isNew`: the account has no role yet, and meets the opening and the guide. `guildName`: he leads this guild. */
+/** `isNew`: the account has no role yet, and meets the opening and the guide. `guildName`: a guild to lead. */
 export type Player = PlayerOptions & { account: string; isNew?: boolean; guildName?: string };
 
 /** The players in the order of their visits. */
@@ -55,7 +55,7 @@ export function cast(tables: Tables): Player[] {
     { ...regular, account: 'regular', host: 'wechat' },
     { ...common, account: 'poor', level: 30, commands: ['joinguild 2'] },
     { ...veteran, account: 'master', host: 'android', level: 520, commands: [...veteran.commands, 'joinguild 1'] },
-    // Functions open for him while he plays, with their presentations and guides.
+    // Functions open during play, with their presentations and guides.
     { account: 'learner', level: 10, items: rich, commands: ['setjs 9', 'setmtask 110'] },
     { account: 'newcomer', isNew: true },
     { ...regular, account: 'guest', host: 'alipay', level: 100, commands: ['joinguild 3', 'setmtask 800'] },

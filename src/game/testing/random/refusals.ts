@@ -4,7 +4,7 @@ const { ErrorCode } = serverproto;
 
 /** What the client asks for although the server may refuse it. */
 const EXPECTED: readonly [request: CMD, code: number][] = [
-  // Every login asks for them, also where the role has no guild or no arena yet.
+  // Every login asks for them, even where the role has no guild or no arena yet.
   [CMD.CS_GET_SELF_GUILD_INFO_REQ, ErrorCode.ERROR_GUILD_NOT_IN_GUILD],
   [CMD.CS_ARENA_REQ, ErrorCode.ERROR_FAIL],
   // The server's answer is the only check, and tells the player why.

@@ -20,7 +20,7 @@ import { Line } from '../parts';
 import { GuildDruidBargainLogItem } from './GuildDruidBargainLogItem';
 import { UI_GuildDruidShop } from './UI_GuildDruidShop';
 
-/** One who has cut the price, with what he cut off. */
+/** A member who has cut the price, and by how much. */
 function Cutter(): Element {
   return (
     <column name="guild_druidshop_bargain_log_item" w={142} h={180} gap={2} use={GuildDruidBargainLogItem}>

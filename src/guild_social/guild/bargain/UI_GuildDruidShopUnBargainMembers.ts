@@ -5,7 +5,7 @@ import { type Member, uidOf } from '../GuildCache';
 import { GuildPopup, showRows, writeLabels } from '../GuildPopup';
 import { presenceText, showPlayer } from '../members/memberCard';
 
-/** A member, and how long he has been away. */
+/** A member, and how long they have been away. */
 export class GuildDruidShopUnBargainMembersItem extends InfiniteCell {
   static {
     register(GuildDruidShopUnBargainMembersItem, 'GuildDruidShopUnBargainMembersItem');

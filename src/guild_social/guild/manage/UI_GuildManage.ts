@@ -6,7 +6,7 @@ import { GuildPopup } from '../GuildPopup';
 import { isOfficer } from '../guildRules';
 import { showJob, showPlayer } from '../members/memberCard';
 
-/** The player's own card, with what his job lets him do to the guild as a whole. */
+/** The player's own card, with what their job lets them do to the guild as a whole. */
 export class UI_GuildManage extends GuildPopup {
   static {
     register(UI_GuildManage, 'UI_GuildManage');

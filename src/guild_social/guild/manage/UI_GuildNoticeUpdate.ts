@@ -31,7 +31,7 @@ export class UI_GuildNoticeUpdate extends GuildPopup {
     });
   }
 
-  /** What he has written anew. What he has left alone is not sent: another officer may have changed it. */
+  /** What was written anew. What was left alone is not sent: another officer may have changed it. */
   private written(box: number): string | undefined {
     const text = this.part(boxes[box]!, EditBox).text.trim();
     return text === this.found[box]!.trim() ? undefined : text;

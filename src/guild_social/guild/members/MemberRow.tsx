@@ -7,7 +7,7 @@ import { GuildMemberItem, MemberView } from './GuildMemberItem';
 /** Widths of the hall's last two columns, for its rows and their captions. */
 export const columns = { status: 116, contribution: 168 } as const;
 
-/** A player's head with the mark of his job, as `showPlayer` and `showJob` fill it. */
+/** A player's head with the mark of the job, as `showPlayer` and `showJob` fill it. */
 function MemberHead({ scale = 0.8 }: { scale?: number }): Element {
   return (
     <node w={120 * scale} h={120 * scale}>

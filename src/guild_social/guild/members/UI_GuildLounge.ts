@@ -8,7 +8,7 @@ import { inOneLine, writeLabels } from '../GuildPopup';
 import { isOfficer } from '../guildRules';
 import { UI_GuildInfo } from '../search/UI_GuildInfo';
 
-/** The hall: the own guild with its notice, its experience and the table of its members. */
+/** The hall: the player's guild with its notice, its experience and the table of its members. */
 export class UI_GuildLounge extends UI_GuildInfo {
   static {
     register(UI_GuildLounge, 'UI_GuildLounge');

@@ -12,7 +12,7 @@ const jobButtons = [
   ['btn_member', EGuildJob.MEMBER],
 ] as const;
 
-/** Where the leader gives a member another job, or expels him. */
+/** Where the leader gives a member another job, or expels them. */
 export class UI_GuildMemberChange extends GuildPopup {
   static {
     register(UI_GuildMemberChange, 'UI_GuildMemberChange');
@@ -25,7 +25,7 @@ export class UI_GuildMemberChange extends GuildPopup {
   override InitUI(): void {
     super.InitUI();
     for (const [name, job] of jobButtons) this.bindTouchEnd(name, () => this.choose(job));
-    // He may leave by himself.
+    // The member may leave of their own accord.
     this.onGuildData(
       () => this.guilds.getGuildMemberList(this.ownId).some(one => uidOf(one) === this.uid) || this.Close(),
     );

@@ -7,7 +7,7 @@ import { GuildPopup, inOneLine, memberCountText, powerText, writeLabels } from '
 
 const labels = ['txt_name', 'txt_level', 'txt_id', 'txt_power', 'txt_member', 'txt_announce'];
 
-/** Any guild with its members. The own one shows at once; another is read first. */
+/** Any guild with its members. The player's own shows at once; another is read first. */
 export class UI_GuildInfo extends GuildPopup {
   static {
     register(UI_GuildInfo, 'UI_GuildInfo');

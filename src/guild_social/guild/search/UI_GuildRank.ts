@@ -3,7 +3,7 @@ import { openUI } from '../../../ui/page/opening';
 import { GuildItem } from './GuildItem';
 import { GuildListPopup } from './GuildListPopup';
 
-/** The zone's guilds by rank, with the own one below the list. */
+/** The zone's guilds by rank, with the player's own below the list. */
 export class UI_GuildRank extends GuildListPopup {
   static {
     register(UI_GuildRank, 'UI_GuildRank');

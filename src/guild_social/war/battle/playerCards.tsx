@@ -9,7 +9,7 @@ import { G_HerosCanyonData } from '../HerosCanyonData';
 import { showMemberDetail } from '../parts';
 import { type AreaMember, hpPercent, isDead } from '../sides';
 
-/** A member with his hit points and lives. `CallBack` hears a challenge, with the member. */
+/** A member with hit points and lives. `CallBack` hears a challenge, with the member. */
 export class HerosCanyonBattlePlayer extends UIbase {
   static {
     register(HerosCanyonBattlePlayer, 'HerosCanyonBattlePlayer');

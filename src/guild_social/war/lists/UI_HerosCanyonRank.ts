@@ -3,7 +3,7 @@ import { register } from '../../../engine';
 import { PopWindow } from '../../../ui/window/PopWindow';
 import { HerosCanyonRankSelf, HerosCanyonRankTab, HerosCanyonRankTarget } from './rankPanels';
 
-/** What the members of both guilds have won. Tab 0 is the own guild. */
+/** What the members of both guilds have won. Tab 0 is the player's guild. */
 export class UI_HerosCanyonRank extends PopWindow {
   static {
     register(UI_HerosCanyonRank, 'UI_HerosCanyonRank');

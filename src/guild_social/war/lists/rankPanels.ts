@@ -32,7 +32,7 @@ export class HerosCanyonRankTab extends UIbase {
   }
 }
 
-/** A member with his flags and the challenges that he has used. */
+/** A member with the flags won and the challenges used. */
 export class HerosCanyonRankCell extends RankCell {
   static {
     register(HerosCanyonRankCell, 'HerosCanyonRankCell');
@@ -45,7 +45,7 @@ export class HerosCanyonRankCell extends RankCell {
   }
 }
 
-/** Below the own list: the player's challenges used, and his guild's flags. */
+/** Below the list of the player's guild: the challenges that the player has used, and the guild's flags. */
 export class HerosCanyonRankSelfItem extends UIbase {
   static {
     register(HerosCanyonRankSelfItem, 'HerosCanyonRankSelfItem');

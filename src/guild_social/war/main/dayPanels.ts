@@ -104,7 +104,7 @@ export class HerosCanyonDayBattleEnter extends PhasePanel {
     const [own, enemy] = [Side.SELF, Side.TARGET].map(side => G_HerosCanyonData.getBattleGuildData(side));
     void this.part('heros_canyon_guild_info_1', HerosCanyonGuildInfo).Show(Side.TARGET);
     void this.part('heros_canyon_guild_info_2', HerosCanyonGuildInfo).Show(Side.SELF);
-    // Who has fought all his fights only looks at the map.
+    // A player who has no fights left only looks at the map.
     setTone(this.part('btn_battle_enter'), G_HerosCanyonData.getChallengesLeft() > 0 ? 'gold' : 'blue');
     if (!own) this.showButton('btn_signup_failed');
     else if (!enemy) this.showButton('btn_match_failed');

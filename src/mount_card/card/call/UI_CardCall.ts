@@ -122,7 +122,7 @@ export class UI_CardCall extends MiddleWindow {
 
   /**
    * The server buys missing tickets with crystals; with `ask` the player agrees to that first, and again when the price
-   * is no longer the one that he has `agreed` to.
+   * is no longer the one that was `agreed` to.
    */
   private paidCall(count: number, ask: boolean, agreed?: number): void {
     const cards = CardsData.Instance;

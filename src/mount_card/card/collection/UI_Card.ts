@@ -50,7 +50,7 @@ export class UI_Card extends MiddleWindow {
     this.callRedPoint();
   }
 
-  /** The window grows with its cards in it, whoever has opened it. */
+  /** The window grows with its cards in it, wherever it was opened from. */
   override _beforeOpen(): Promise<void> {
     return this.showCardsList();
   }
@@ -72,7 +72,7 @@ export class UI_Card extends MiddleWindow {
   getGuideTarget(key: GUIDE_KEY): Node | undefined {
     const cells = this.part('cardsList').children;
     const isOwned = (cell?: Node) => Boolean(cell?.get(item_card)?.cardInfo());
-    // Cards that can be activated stand first. Who has none is led to the summons.
+    // Cards that can be activated stand first. Players who have none are led to the summons.
     if (key === GUIDE_KEY.cardFirst) return isOwned(cells[0]) ? this.part('callBtn') : cells[0];
     return key === GUIDE_KEY.cardJihuo ? cells.find(isOwned) : undefined;
   }

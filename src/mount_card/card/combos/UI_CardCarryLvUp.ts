@@ -7,7 +7,7 @@ import { fillCells } from '../../../ui/items/cells';
 import { MiddleWindow } from '../../../ui/window/MiddleWindow';
 import { item_carry_level } from './item_carry_level';
 
-/** The list opens at the beginning of a group of so many levels. */
+/** The list opens at the beginning of a group of this many levels. */
 const GROUP = 5;
 
 /** All levels of one combo, scrolled to where the player is. */

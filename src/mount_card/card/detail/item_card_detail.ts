@@ -98,7 +98,7 @@ export class item_card_detail extends UIbase {
     showCornerHint(this.part('stageBtn'), val > 0 && player.ownNum(key) >= val);
   }
 
-  /** Whether the player still looks at this card when an answer comes. He may have gone on to the next one. */
+  /** Whether the player is still looking at this card when an answer comes, and has not gone on to the next one. */
   private stillShows(row: Row_CardCfg): boolean {
     return !hasNavigatedAway() && this.row === row && this.node.activeInHierarchy;
   }

@@ -50,7 +50,7 @@ export class UI_Talent_Get extends MiddleWindow {
     GuideData.Instance.doGuide(GUIDE_KEY.summonOut);
   }
 
-  /** Whoever closes the window during the animation sees at once what the draw has brought. */
+  /** Players who close the window during the animation see at once what the draw has brought. */
   override OnDisable(): void {
     stopTweens(this.part('progressBar', ProgressBar));
   }

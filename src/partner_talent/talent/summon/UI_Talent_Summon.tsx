@@ -55,7 +55,7 @@ export class UI_Talent_Summon extends MiddleWindow {
     TalentData.checkConditionBag();
   }
 
-  /** Whoever has left the window of the draws during its animation gets there again. */
+  /** Also reopens the window of the draws for players who left it during its animation. */
   async B_get(): Promise<void> {
     this.close();
     (await openUI('UI_Talent_Get'))?.B_get();

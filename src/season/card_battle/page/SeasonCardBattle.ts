@@ -140,11 +140,11 @@ export class SeasonCardBattle extends UIbase {
     else if (GameMgr.Instance.checkItemEnough(Id, num, true)) void this._battleStart();
   }
 
-  /** A fight costs cards, so the player first sees whom he sends. */
+  /** A fight costs cards, so the player first sees which ones. */
   private async fillSeats(): Promise<void> {
     const filled = await this.ask(() => this.data.requestFillLineup(), { key: 'lineup' });
     if (filled !== false) return;
-    // Who has just drawn his first card finds it there.
+    // A player who has just drawn a first card finds it there.
     if (hasNewCard()) void openUI('UI_SeasonCardBattleChoose', 0);
     else void showTips('txt_season_cardbattle_16');
   }
@@ -154,7 +154,7 @@ export class SeasonCardBattle extends UIbase {
     this.fighting = this.part('UI_Mask').active = true;
     await this.ask(async () => {
       if (this.data.getSettingSkipAnimation() === OFF) await this.replay(this.data.battleReport());
-      // Whoever closes the window before the answer is told as well.
+      // A player who closes the window before the answer is told as well.
       if (this.valid) void openUI('UI_SeasonCardBattleResult', await this.data.requestFightResult());
     });
     if (!this.valid) return;

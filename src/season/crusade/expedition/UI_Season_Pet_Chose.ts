@@ -58,7 +58,7 @@ export class UI_Season_Pet_Chose extends PopWindow {
       void showTips('txt_season_expeditionSuc');
       this.Close();
     } else if (this.valid) {
-      // The first steps of the change may have been made, or all of them for a seat that he has left.
+      // The first steps of the change may have been made, or all of them for a seat that the player has left.
       this.fill();
     }
   }

@@ -16,7 +16,7 @@ import { showHoldings } from '../Holdings';
 import { SeasonPetData as data } from '../SeasonPetData';
 import { item_season_canHandIn, item_season_handIn_guild, type Offer } from './handInCells';
 
-/** Turns supplies into expedition points, at the own price or at that of a guild member. */
+/** Turns supplies into expedition points, at the player's own price or at that of a guild member. */
 export class UI_Season_Pet_HandIn extends PopWindow {
   static {
     register(UI_Season_Pet_HandIn, 'UI_Season_Pet_HandIn');
@@ -69,7 +69,7 @@ export class UI_Season_Pet_HandIn extends PopWindow {
 
     const held = data.getPetSeasonResNum(itemId);
     const slider = this.part('item_slider', item_slider);
-    // Who has chosen a part keeps that amount when prices or supplies change.
+    // A player who has chosen a part keeps that amount when prices or supplies change.
     const chosen = isSame && slider.getUseCount() < this.held ? Math.min(slider.getUseCount(), held) : held;
     this.held = held;
     slider.init(held || 1, chosen || 1, held > 0, () => {

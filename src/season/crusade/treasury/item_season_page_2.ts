@@ -39,7 +39,7 @@ export class item_season_page_2 extends UIbase {
     this.openBox();
   }
 
-  /** Whoever leaves during the animation sees at once what he has drawn; later it might come to the next player. */
+  /** A player who leaves during the animation sees at once what was drawn; later it might come to the next player. */
   override onDisable(): void {
     stopTweens(this);
   }
