@@ -1,6 +1,6 @@
 import { EItemId } from '../../src/core/Enums';
 import type { Turn } from '../game/Turn';
-import { isSpareRune } from './cards/collection';
+import { usefulRunes } from './cards/collection';
 import { chestOf } from './chest';
 import { fishingOf } from './fish/state';
 import { isSpareHead } from './heads';
@@ -8,7 +8,7 @@ import { usefulPieces } from './heroes';
 import { type Amount, amounts } from './items';
 import { isSpareIllusion, isSpareTraining } from './mounts';
 import { isSparePotion } from './pet/state';
-import { isSpareSupply } from './territory/state';
+import { usefulSupplies } from './territory/state';
 
 /** Whether an item only serves the upgrades of the anvil, the rod or the tank, which is at its last level. */
 function isSpareMaterial({ game: { tables }, role }: Turn, itemId: number): boolean {
@@ -18,16 +18,18 @@ function isSpareMaterial({ game: { tables }, role }: Turn, itemId: number): bool
   return itemId === EItemId.fishingcoin && !tables.row('FishBoxCfg', tankLevel + 1);
 }
 
+/** How many more of an item the role has use for, where that can be counted. */
+const useful = (turn: Turn, itemId: number): number =>
+  Math.min(usefulPieces(turn, itemId), usefulRunes(turn, itemId), usefulSupplies(turn, itemId));
+
 /** Whether one more of an item would be of no use to the role. Nobody sells it such an item. */
 export const isSpare = (turn: Turn, itemId: number): boolean =>
   isSpareIllusion(turn, itemId) ||
   isSpareTraining(turn, itemId) ||
   isSpareHead(turn, itemId) ||
-  isSpareSupply(turn, itemId) ||
-  isSpareRune(turn, itemId) ||
   isSparePotion(turn, itemId) ||
   isSpareMaterial(turn, itemId) ||
-  !usefulPieces(turn, itemId);
+  !useful(turn, itemId);
 
 /** Whether the role has use for a gift pack: for the item after its crystals, which makes up most of it. */
 export function isUseful(turn: Turn, reward: string): boolean {
@@ -37,4 +39,4 @@ export function isUseful(turn: Turn, reward: string): boolean {
 
 /** How many packs with this many of an item the role has use for. */
 export const usefulPacks = (turn: Turn, { key, value }: Amount): number =>
-  isSpare(turn, key) ? 0 : Math.ceil(usefulPieces(turn, key) / value);
+  isSpare(turn, key) ? 0 : Math.ceil(useful(turn, key) / value);

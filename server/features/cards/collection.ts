@@ -33,13 +33,14 @@ export function stageRow(tables: Tables, { configId, stage }: Card) {
   return tables.find('CardStageCfg', { CardID: configId, StageLv: stage });
 }
 
-/** Whether an item can only break cards through, and the role has enough of it for all stages ahead. */
-export function isSpareRune(turn: Turn, itemId: number): boolean {
+/** How many more of an item the role has use for: of rune stones what all stages ahead of its cards still take. */
+export function usefulRunes(turn: Turn, itemId: number): number {
   const { owned } = cardsOf(turn.role);
   const taking = turn.game.tables.rows('CardStageCfg').filter(({ Cost }) => Cost.startsWith(`${itemId}:`));
+  if (!taking.length) return Number.POSITIVE_INFINITY;
   const ahead = taking.filter(({ CardID, StageLv }) => StageLv >= (owned[CardID]?.stage ?? 1));
   const needed = ahead.reduce((sum, { Cost }) => sum + amounts(Cost)[0]!.value, 0);
-  return taking.length > 0 && holding(turn, itemId) >= needed;
+  return Math.max(0, needed - holding(turn, itemId));
 }
 
 export function comboRow(tables: Tables, comboId: number, level: number) {

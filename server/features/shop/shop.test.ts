@@ -58,7 +58,7 @@ describe('item shops', () => {
     (await client.ask(CMD.CS_SHOP_INFO_REQ, CMD.SC_SHOP_INFO_ACK, { shopId })).shopData!;
 
   test('a purchase that is not allowed is refused and costs nothing', async () => {
-    await enter({ items: { 2: 400, 7: 999, 18: 999, 22: 999, 26: 999 } });
+    await enter({ items: { 2: 400, 7: 999, 18: 999, 22: 999, 26: 999, 104: 1671 } });
     inRole(({ role }) => {
       heroesOf(role).owned[110001]!.stage = 4;
     });
@@ -75,6 +75,7 @@ describe('item shops', () => {
       ['level too low', 1, 10011, 1],
       ['hero not activated', 7, 70002, 1],
       ['more pieces than the last breakthrough takes', 7, 70001, 16],
+      ['more rune stones than the cards take', 1, 10013, 2],
       ['boss not beaten', 10, 100007, 1],
       ['no card at its top level', 5, 50003, 1],
       ['no guild', 9, 90004, 1],
@@ -103,7 +104,7 @@ describe('item shops', () => {
   });
 
   test.each([
-    ['before', ['addpet 2401 499'], 0],
+    ['before', ['addpet 2401 499', 'homelevel 20'], 0],
     [
       'at',
       [
@@ -130,6 +131,9 @@ describe('item shops', () => {
       [1, 10013],
     ] as const)
       expect([goods, await buy(shop, goods)]).toEqual([goods, error]);
+    // The bag for the territory is sold as long as there are workers to hire.
+    await wait(DAY);
+    expect(await pay(Shop.gifts, 10)).toBe(error);
   });
 
   test('what the black market brings again can be bought again', async () => {

@@ -84,15 +84,15 @@ export const isRole = (world: World, id: string): boolean => !robotOf(world, id)
 
 export const maxWorkers = ({ game }: World): number => Number(game.tables.global(HomeGlobal.workers).split(';')[1]);
 
-/** Whether an item can only build the home or hire workers, and the role needs no more of it. */
-export function isSpareSupply(turn: Turn, itemId: number): boolean {
+/** How many more of an item the role has use for: of what builds its home or hires workers. */
+export function usefulSupplies(turn: Turn, itemId: number): number {
   const { level, workers } = homes.read(turn, turn.role.id) ?? { level: 1, workers: 1 };
-  if (itemId === EItemId.homematerials) return !turn.game.tables.row('HomeLvCfg', level + 1);
+  if (itemId === EItemId.homematerials && !turn.game.tables.row('HomeLvCfg', level + 1)) return 0;
   const prices = amounts(turn.game.tables.global(HomeGlobal.workerPrices));
-  if (itemId !== prices[0]?.key) return false;
+  if (itemId !== prices[0]?.key) return Number.POSITIVE_INFINITY;
   let needed = 0;
   for (let owned = workers; owned < maxWorkers(turn); owned++) needed += workerPrice(prices, owned).value;
-  return holding(turn, itemId) >= needed;
+  return Math.max(0, needed - holding(turn, itemId));
 }
 
 export function gathersToday({ now }: World, { fatigue }: Home): number {
