@@ -25,7 +25,7 @@ export function attributesOf({ role, game }: Pick<Turn, 'role' | 'game'>): Recor
 /** The fight power that a set of attributes makes. */
 export function powerOf(tables: Tables, attributes: Record<number, number>): number {
   const weight = (id: number) => Number(tables.row('AttributeCfg', id)?.FCParam) || 0;
-  return fightPower(attributes, weight, tables.globalNumber(4, 770), Number(tables.global(5) || 10));
+  return fightPower(attributes, weight, tables.globalNumber(4, 770), tables.globalNumber(5, 10));
 }
 
 /** The record that stands for the role itself. The client takes a field that is left out for 0. */

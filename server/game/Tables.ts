@@ -57,9 +57,9 @@ export class Tables {
     return String(this.row('GlobalCfg', id)?.Value ?? '');
   }
 
-  /** A global value that is a number. */
+  /** A global value that is a number, which may be 0. */
   globalNumber(id: number, otherwise: number): number {
-    return Number(this.global(id)) || otherwise;
+    return Number(this.global(id) || otherwise);
   }
 }
 
