@@ -1,5 +1,5 @@
 // `npm test`: everything that must hold, from types to a short game in a real browser.
-import { spawn } from 'node:child_process';
+import { spawn, spawnSync } from 'node:child_process';
 import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs';
 import { readOptions } from '../server/options';
 import { buildAssets } from './assets';
@@ -52,16 +52,22 @@ function counts(name: string): { passed: number; failed: number; skipped: number
   };
 }
 
-readOptions(
-  `npm test
+const { positionals: places } = readOptions(
+  `npm test -- [FOLDER…]
 
-  Everything. Single tests run with: npx vitest run FOLDER`,
+  Everything, or only the tests in these folders or files.`,
   {},
 );
 
 rmSync(REPORTS, { recursive: true, force: true });
 mkdirSync(REPORTS, { recursive: true });
 await buildAssets();
+if (places.length) {
+  const { status } = spawnSync(process.execPath, ['node_modules/vitest/vitest.mjs', 'run', ...places], {
+    stdio: 'inherit',
+  });
+  process.exit(status ?? 1);
+}
 
 const node = (file: string) => ['--import', '@oxc-node/core/register', file];
 const outcomes = await Promise.all([

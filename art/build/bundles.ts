@@ -81,9 +81,18 @@ async function runJobs(jobs: SheetJob[]): Promise<{ folder: string; result: Done
     Object.values(job.pictures).reduce((sum, { width, height }) => sum + width * height, 0);
   const stale = planned.filter(({ folder }) => !existsSync(`${folder}/result.json`));
   stale.sort((a, b) => effort(b) - effort(a));
+  const total = stale.reduce((sum, one) => sum + effort(one), 0);
+  let drawn = 0;
+  const tenths = () => Math.floor((10 * drawn) / total);
   const pool = new WorkerPool();
+  const draw = async (one: (typeof stale)[number]): Promise<void> => {
+    await runJob(one.job, one.folder, pool);
+    const before = tenths();
+    drawn += effort(one);
+    if (tenths() > before) console.log(`art: ${tenths()}0 %`);
+  };
   try {
-    await Promise.all(stale.map(({ job, folder }) => runJob(job, folder, pool)));
+    await Promise.all(stale.map(draw));
   } finally {
     await pool.close();
   }
