@@ -86,7 +86,7 @@ function piles({ ledgers }: Diary, tables: Tables): string {
   return entries.join(', ') || 'nothing';
 }
 
-/** The tables of `docs/pace.md`: progress and stands, currencies, battles. */
+/** The whole campaign in lines: progress and stands, currencies, battles. */
 export function summary(diary: Diary, tables: Tables, { visits }: Habits): string[] {
   const all = stands(
     diary,

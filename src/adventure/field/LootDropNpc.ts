@@ -33,7 +33,7 @@ const popOffset = { x: -100, y: -130 };
 /** Sizes of the numbers of common hits, and of that which fells the monster. */
 const popSize = 0.85;
 const lastPopSize = 1.2;
-/** It begins above a common one that may still come, and further from the attacker's face. */
+/** The felling number begins above a common one that may still come, and further from the attacker's face. */
 const lastPopOffset = { x: 60, y: 70 };
 /** From the middle of a health bar to the upper edge of the name over it, with room to the labels of the sky. */
 const nameHeight = 58;

@@ -17,7 +17,7 @@ enum IdleAnim {
 
 /** The moment of an attack's animation from which the next strike may follow. */
 const comboFrame = 'comboframe';
-/** One that comes less than this many seconds before the end does not count. */
+/** Seconds before the animation's end from which such a moment no longer counts. */
 const leastTail = 0.1;
 
 /** The hero, who strikes once for each tap. */

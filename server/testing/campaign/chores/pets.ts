@@ -35,7 +35,7 @@ async function makeRoom(player: Player): Promise<void> {
   await player.ask('PET_FREE', { petId: worst.petId }, Seconds.claim);
 }
 
-/** Buys what the main task asks for, twins of the fighter, and pets at least as good as it. */
+/** Buys what the main task asks for, twins of the fighter, and pets that are better or of the best qualities. */
 async function shop(player: Player): Promise<void> {
   for (;;) {
     const { refreshPet, refreshPetBuy, freeRefreshCount, posUnlock } = player.records.rolePet;
