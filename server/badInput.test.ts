@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import { seededRandom } from '../src/battle/sim/random';
 import { CMD, classById, serverproto, writeFrame } from '../src/net/schema';
 import { heapInUse, rawFrame } from '../src/net/testing/fuzzing';
@@ -15,7 +15,7 @@ beforeAll(async () => {
 });
 afterAll(() => server.stop());
 
-test.each([
+it.each([
   ['too short', new Uint8Array(9)],
   ['text', 'hello'],
   ['of an unknown id', rawFrame(6176, [])],
@@ -29,7 +29,7 @@ test.each([
   await client.gone();
 });
 
-test('floods and huge frames end their connections while others play on', async () => {
+it('floods and huge frames end their connections while others play on', async () => {
   const calm = await TestClient.enter(server.port, 'calm');
   const flood = await TestClient.enter(server.port, 'flood');
   const ping = writeFrame(CMD.CS_GET_SERVER_TIME_REQ, 1);
@@ -43,7 +43,7 @@ test('floods and huge frames end their connections while others play on', async 
   expect(calm.closed).toBe(false);
 });
 
-test(`${frames} random requests and broken frames do the server no harm`, { timeout: 3_600_000 }, async () => {
+it(`${frames} random requests and broken frames do the server no harm`, { timeout: 3_600_000 }, async () => {
   const { game } = server;
   const complaints = vi.spyOn(console, 'error').mockImplementation(() => {});
   const random = seededRandom(seed);

@@ -2,7 +2,7 @@ import { type ChildProcess, spawn } from 'node:child_process';
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { expect, test } from 'vitest';
+import { expect, it } from 'vitest';
 import { CMD } from '../src/net/schema';
 import { TestClient } from './testing/TestClient';
 
@@ -25,7 +25,7 @@ async function start(data: string): Promise<{ process: ChildProcess; port: numbe
   return { process: child, port };
 }
 
-test(`killed at ${kills} random moments, the server has kept all that it answered`, { timeout: 600_000 }, async () => {
+it(`killed at ${kills} random moments, the server has kept all that it answered`, { timeout: 600_000 }, async () => {
   const data = mkdtempSync(join(tmpdir(), 'game-crash-'));
   const players = ['a', 'b', 'c'].map(name => ({ name, answered: 0, sent: 0 }));
   let checked = 0;

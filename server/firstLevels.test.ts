@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, it } from 'vitest';
 import { buildTables } from '../content';
 import { BattleTables, levelOpponent, seededRandom, simulate, type TableReader } from '../src/battle/sim';
 import { CMD, serverproto } from '../src/net/schema';
@@ -61,7 +61,7 @@ class Newcomer {
   }
 }
 
-test.each(['ann', 'bo', 'cy'])('newcomer %s wins the first levels when the main task asks for them', async name => {
+it.each(['ann', 'bo', 'cy'])('newcomer %s wins the first levels when the main task asks for them', async name => {
   const client = await TestClient.enter(server.port, name);
   const player = new Newcomer(client);
   let next = 10001;

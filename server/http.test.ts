@@ -1,6 +1,6 @@
 import { connect } from 'node:net';
 import { setTimeout as pause } from 'node:timers/promises';
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import { CMD, serverproto } from '../src/net/schema';
 import type { ServiceResult } from './account/AccountService';
 import { Tokens } from './account/tokens';
@@ -23,7 +23,7 @@ const signIn = (account: string, password: string) =>
 
 type Login = Record<'openid' | 'token' | 'access' | 'refresh', string>;
 
-test('a name gets its account with the first password, and only that one opens the game', async () => {
+it('a name gets its account with the first password, and only that one opens the game', async () => {
   const first = await signIn('小星', '一二三四');
   expect(first.code).toBe(0);
   const { openid, token } = first.data as Login;
@@ -46,7 +46,7 @@ test('a name gets its account with the first password, and only that one opens t
   expect(await login(openid, `${token.slice(0, -2)}xx`)).toBe(ERROR_SDK_LOGIN_FAILED);
 });
 
-test('without the switch there are no new accounts, no logins without proof and no levers', async () => {
+it('without the switch there are no new accounts, no logins without proof and no levers', async () => {
   const closed = await testServer({ debug: false });
   const body = JSON.stringify({ method: 'password', account: 'new', password: 'x' });
   const answer = await fetch(`${closed.url}/v1/passport/account/login_by_credential`, { method: 'POST', body });
@@ -58,7 +58,7 @@ test('without the switch there are no new accounts, no logins without proof and 
   await closed.stop();
 });
 
-test('the account service renews tokens, checks texts, answers questions and keeps reports', async () => {
+it('the account service renews tokens, checks texts, answers questions and keeps reports', async () => {
   const { access, refresh } = (await signIn('小星', '一二三四')).data as Login;
   const headers = { 'pelmar-accesstoken': access };
   const check = (content: string) => post('/v1/content/msg_sec_check', { content }, headers);
@@ -89,7 +89,7 @@ test('the account service renews tokens, checks texts, answers questions and kee
   expect(server.controls!.events().at(-1)).toMatchObject(event);
 });
 
-test('the server list shows an account its roles, and leads a client to the socket', async () => {
+it('the server list shows an account its roles, and leads a client to the socket', async () => {
   const former = await TestClient.enter(server.port, 'listed', 12);
   server.controls!.moveClock(60);
   const client = await TestClient.enter(server.port, 'listed', 11);
@@ -108,7 +108,7 @@ test('the server list shows an account its roles, and leads a client to the sock
   for (const one of [former, client]) await one.close();
 });
 
-test('a page from elsewhere may read the server list, but not pull the levers', async () => {
+it('a page from elsewhere may read the server list, but not pull the levers', async () => {
   const preflight = await fetch(`${server.url}/serverlist`, {
     method: 'OPTIONS',
     headers: { Origin: 'http://localhost:8787', 'Access-Control-Request-Headers': 'content-type,pelmar-cpid' },
@@ -125,7 +125,7 @@ test('a page from elsewhere may read the server list, but not pull the levers', 
     expect((await lever({ Origin })).status).toBe(200);
 });
 
-test('a page that closes while it sends something leaves no error in the log', async () => {
+it('a page that closes while it sends something leaves no error in the log', async () => {
   const log = vi.spyOn(console, 'error').mockImplementation(() => {});
   const socket = connect(server.port, '127.0.0.1');
   socket.write('POST /v1/data/api/track HTTP/1.1\r\nHost: 127.0.0.1\r\nContent-Length: 600\r\n\r\n{"a":"');
@@ -136,7 +136,7 @@ test('a page that closes while it sends something leaves no error in the log', a
   log.mockRestore();
 });
 
-test('levers work over HTTP', async () => {
+it('levers work over HTTP', async () => {
   const client = await TestClient.enter(server.port, 'puppet');
   const pull = (name: string, ...args: unknown[]) =>
     fetch(`${server.url}/debug/${name}`, { method: 'POST', body: JSON.stringify(args) });
@@ -148,7 +148,7 @@ test('levers work over HTTP', async () => {
   expect((await client.next(CMD.SC_KICK_OUT_NTF)).error).toBe(31);
 });
 
-test.each([
+it.each([
   ['POST', '/v1/data/api/track', 'null', 200],
   ['POST', '/v1/helpcenter/main', '{"a":', 400],
   ['POST', '/v1/helpcenter/main', '"'.repeat(70_000), 413],

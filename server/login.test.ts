@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import { CMD, serverproto } from '../src/net/schema';
 import { replyTo } from './game/Dispatcher';
 import { Store } from './store/Store';
@@ -21,7 +21,7 @@ const flag = (client: TestClient, key: string, value?: string) =>
     opt: value === undefined ? 1 : 2,
   });
 
-test('a new account reads its flags, makes a role and is shown all of it', async () => {
+it('a new account reads its flags, makes a role and is shown all of it', async () => {
   const client = await TestClient.connect(server.port);
   expect((await client.login('newcomer')).error).toBe(ErrorCode.ERROR_ROLE_NOT_FOUND);
   for (const key of ['WATCHED_STORYID', 'WATCHED_DRAMA', 'WATCHED_TRACK', 'WATCHED_LABOR']) {
@@ -46,7 +46,7 @@ test('a new account reads its flags, makes a role and is shown all of it', async
   expect(again.error).toBe(ErrorCode.ERROR_ROLE_HAS_CREATE);
 });
 
-test('a second login sends the first client away, and only that one', async () => {
+it('a second login sends the first client away, and only that one', async () => {
   const first = await TestClient.enter(server.port, 'twice');
   const second = await TestClient.enter(server.port, 'twice');
   expect(await first.next(CMD.SC_KICK_OUT_NTF)).toMatchObject({ error: ErrorCode.ERROR_RELOGIN });
@@ -57,7 +57,7 @@ test('a second login sends the first client away, and only that one', async () =
   expect((await flag(second, 'SKIP_ANIM', '1,3')).error).toBe(0);
 });
 
-test('a session goes on elsewhere only with its secret, and is told what it may have missed', async () => {
+it('a session goes on elsewhere only with its secret, and is told what it may have missed', async () => {
   const first = await TestClient.enter(server.port, 'traveller');
   const stranger = await TestClient.enter(server.port, 'stranger');
   const resume = async (openId: string, uid: string, session: string) => {
@@ -81,7 +81,7 @@ test('a session goes on elsewhere only with its secret, and is told what it may 
   server.controls!.refuseResumes(false);
 });
 
-test('a role id that no number can hold survives a restart', async () => {
+it('a role id that no number can hold survives a restart', async () => {
   const first = await TestClient.enter(server.port, 'long-id');
   const { roleId } = first;
   expect(Number.isSafeInteger(Number(roleId))).toBe(false);
@@ -95,7 +95,7 @@ test('a role id that no number can hold survives a restart', async () => {
   expect((await flag(second, 'WATCHED_DRAMA')).value).toBe('1001');
 });
 
-test('requests that nobody serves are refused instead of forgotten, those that expect no answer stay silent', async () => {
+it('requests that nobody serves are refused instead of forgotten, those that expect no answer stay silent', async () => {
   const client = await TestClient.enter(server.port, 'curious');
   const cases = [
     [CMD.CS_PET_POS_UNLOCK_REQ, CMD.SC_PET_POS_UN_LOCK_ACK],
@@ -111,7 +111,7 @@ test('requests that nobody serves are refused instead of forgotten, those that e
   expect(client.received.length).toBe(before + 1);
 });
 
-test('only requests without a reply in the protocol go unanswered', () => {
+it('only requests without a reply in the protocol go unanswered', () => {
   const requests = Object.keys(CMD).filter(name => /^CS_.*_REQ$/.test(name));
   const unanswered = requests.filter(name => replyTo(CMD[name as 'CS_ARENA_REQ']) === undefined);
   expect(unanswered.map(name => name.slice(3, -4))).toEqual([
@@ -139,7 +139,7 @@ test('only requests without a reply in the protocol go unanswered', () => {
   ]);
 });
 
-test('zones say who may come in', async () => {
+it('zones say who may come in', async () => {
   const login = async (openId: string, zone: number) => {
     const client = await TestClient.connect(server.port);
     return (await client.login(openId, zone)).error;
@@ -154,7 +154,7 @@ test('zones say who may come in', async () => {
   expect(await login('guest', 11)).toBe(ErrorCode.ERROR_ROLE_CAN_NOT_REGISTER);
 });
 
-test('a player who gets the number of an unstored role is served, even when its first owner comes back', async () => {
+it('a player who gets the number of an unstored role is served, even when its first owner comes back', async () => {
   const own = await testServer({ residents: false, timers: false });
   const unlucky = await TestClient.connect(own.port);
   await unlucky.login('unlucky');

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, it } from 'vitest';
 import { seededRandom } from '../src/battle/sim/random';
 import { EventMgr } from '../src/core/EventMgr';
 import { TimeMgr } from '../src/core/TimeMgr';
@@ -93,7 +93,7 @@ async function playUntil(done: () => boolean | undefined, seconds = 60, speed = 
 const requestsOf = (player: Player, name: string) =>
   server.controls!.requests(player.roleId).filter(request => request.name === name);
 
-test('a swallowed reply leads to a resumed session, and play goes on', async () => {
+it('a swallowed reply leads to a resumed session, and play goes on', async () => {
   const player = new Player('patient');
   const entered = player.enter();
   await playUntil(() => player.roleId !== undefined);
@@ -114,7 +114,7 @@ test('a swallowed reply leads to a resumed session, and play goes on', async () 
   player.ws.end();
 });
 
-test('moving the clock reaches the client with the next heartbeat', async () => {
+it('moving the clock reaches the client with the next heartbeat', async () => {
   const player = new Player('clockwatcher');
   const entered = player.enter();
   await playUntil(() => player.roleId !== undefined);
@@ -128,7 +128,7 @@ test('moving the clock reaches the client with the next heartbeat', async () => 
   player.ws.end();
 });
 
-test('when the server stops, the client keeps trying for a minute before the player learns of it', async () => {
+it('when the server stops, the client keeps trying for a minute before the player learns of it', async () => {
   const other = await testServer();
   const player = new Player('last');
   await new Promise<void>(resolve => player.ws.connect(`ws://127.0.0.1:${other.port}`, resolve));
@@ -140,7 +140,7 @@ test('when the server stops, the client keeps trying for a minute before the pla
   expect(game.time - begun).toBeLessThan(75_000);
 });
 
-test(`a connection cut at ${cuts} random moments loses nothing and does nothing twice`, {
+it(`a connection cut at ${cuts} random moments loses nothing and does nothing twice`, {
   timeout: 600_000,
 }, async () => {
   const random = seededRandom(seed);

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { seededRandom } from '../src/battle/sim/random';
 import { CMD, type MessageOf, type Properties, serverproto } from '../src/net/schema';
 import { DAILY_BOSS_KEYS } from './features/bossKeys';
@@ -54,7 +54,7 @@ async function answers<Id extends CMD, Reply extends CMD>(id: Id, reply: Reply, 
   return { error, names: client.names.slice(before) };
 }
 
-test('a fight costs stones, leaves a piece and names the next monster before the reply comes', async () => {
+it('a fight costs stones, leaves a piece and names the next monster before the reply comes', async () => {
   const { cost, id } = chest().npc!;
   const before = client.received.length;
   const reply = await fight();
@@ -78,7 +78,7 @@ test('a fight costs stones, leaves a piece and names the next monster before the
   expect([(await fight(2)).equip.length, chest().chestKey]).toEqual([2, 100 - price]);
 });
 
-test('a player who can open several chests at a time gains nothing by choosing the monsters for it', async () => {
+it('a player who can open several chests at a time gains nothing by choosing the monsters for it', async () => {
   client.command('anvillevel 24');
   await grant([4, 1000]);
   const costs = new Set<number>();
@@ -89,7 +89,7 @@ test('a player who can open several chests at a time gains nothing by choosing t
   expect([...costs]).toEqual([2]);
 });
 
-test('worn equipment adds its attributes; the replaced piece comes back or breaks down', async () => {
+it('worn equipment adds its attributes; the replaced piece comes back or breaks down', async () => {
   const equip = 100_101;
   await grant([equip, 3]);
   const [first, second, third] = chest().dropArea;
@@ -107,7 +107,7 @@ test('worn equipment adds its attributes; the replaced piece comes back or break
   expect([swapped.error, swapped.itemList.length > 0, chest().dropArea.length]).toEqual([0, true, 1]);
 });
 
-test('the main line goes on step by step, and opens functions on its way', async () => {
+it('the main line goes on step by step, and opens functions on its way', async () => {
   const [first, second] = tables.rows('MainTaskCfg');
   const claim = (taskId: number) =>
     answers(CMD.CS_GET_TASK_REWARD_REQ, CMD.SC_GET_TASK_REWARD_ACK, { taskIds: [taskId], taskType: 1 });
@@ -127,7 +127,7 @@ test('the main line goes on step by step, and opens functions on its way', async
   expect((await claim(first!.TaskId)).error).toBe(ErrorCode.ERROR_TASK_REWARDED);
 });
 
-test.each([
+it.each([
   ['step', 'MainTaskCfg', 3],
   ['task', 'TaskCfg', 2],
 ] as const)('a main line whose %s has left the tables goes on', async (_what, table, place) => {
@@ -148,7 +148,7 @@ test.each([
   expect(roleTask!.taskList.filter(({ taskType }) => taskType === 1)).toMatchObject([{ taskId: steps[3]!.TaskId }]);
 });
 
-test('a player beyond the last levels of tables that have become shorter gets what the last ones bring', async () => {
+it('a player beyond the last levels of tables that have become shorter gets what the last ones bring', async () => {
   withRole(server, client.roleId, ({ role }) => {
     chestOf(role).level = 99;
     growth(role).level = 999;
@@ -158,7 +158,7 @@ test('a player beyond the last levels of tables that have become shorter gets wh
   expect(plain((await breakDown(piece!.id)).itemList)).toEqual(amounts(EquipResolve));
 });
 
-test('a player who has finished the main line goes on with what a new version appends', async () => {
+it('a player who has finished the main line goes on with what a new version appends', async () => {
   const [first, second] = tables.rows('MainTaskCfg');
   const row = tables.row.bind(tables);
   const short = vi.spyOn(tables, 'row').mockImplementation((name, id) => {
@@ -178,7 +178,7 @@ test('a player who has finished the main line goes on with what a new version ap
   expect(await mainLine()).toEqual([second!.Id, second!.TaskId]);
 });
 
-test('experience raises the level up to the cap of the job stage; promotion lets it go on', async () => {
+it('experience raises the level up to the cap of the job stage; promotion lets it go on', async () => {
   client.command('fununlock 28');
   await grant([3, 1_000_000]);
   const cap = tables.rows('TransferCfg')[0]!.LvMax;
@@ -211,7 +211,7 @@ test('experience raises the level up to the cap of the job stage; promotion lets
   expect(hitPoints() - before).toBe(third!.baseMaxHp - second!.baseMaxHp);
 });
 
-test('levels are passed one after the other and pay once', async () => {
+it('levels are passed one after the other and pay once', async () => {
   const [first, second] = tables.rows('LevelCfg');
   const start = (levelId: number) =>
     client.ask(CMD.CS_RISK_BAT_START_REQ, CMD.SC_RISK_BAT_START_ACK, { levelId }).then(({ error }) => error);
@@ -233,7 +233,7 @@ test('levels are passed one after the other and pay once', async () => {
   expect((await claim()).error).toBe(ErrorCode.ERROR_TASK_REWARDED);
 });
 
-test('idle time pays its rate, at most for a day, and chests arrive by the hour', async () => {
+it('idle time pays its rate, at most for a day, and chests arrive by the hour', async () => {
   client.command('fununlock 1');
   const claim = (typ: number) => client.ask(CMD.CS_HANGING_REWARD_REQ, CMD.SC_HANGING_REWARD_ACK, { typ });
   expect((await claim(3)).error).toBe(ErrorCode.ERROR_HANGING_TIME_NOT_ENOUGH);
@@ -277,14 +277,14 @@ test('idle time pays its rate, at most for a day, and chests arrive by the hour'
   expect(client.last(CMD.SC_HANGING_BOX_NTF)).toMatchObject({ findCount: 3 });
 });
 
-test("a role's first monster falls at the one tap that the guide allows", async () => {
+it("a role's first monster falls at the one tap that the guide allows", async () => {
   for (let i = 0; i < 8; i++) {
     const newcomer = await TestClient.enter(server.port, `newcomer${i}`);
     expect(newcomer.last(CMD.SC_STARTUP_INFO_NTF)!.roleChest!.npc).toMatchObject({ cost: 1 });
   }
 });
 
-test('a new name costs a card, suits the rules and belongs to one role only', async () => {
+it('a new name costs a card, suits the rules and belongs to one role only', async () => {
   const rename = (name: string) =>
     client.ask(CMD.CS_RENAME_REQ, CMD.SC_RENAME_ACK, { name }).then(({ error }) => error);
   expect(await rename('星野小熊')).toBe(ErrorCode.ERROR_RENAME_ITEM_NOT_ENOUGH);
@@ -303,7 +303,7 @@ test('a new name costs a card, suits the rules and belongs to one role only', as
   expect(await rename('星野小熊')).toBe(0);
 });
 
-test.each([
+it.each([
   ['xingye666', 'XINGYE666', ErrorCode.ERROR_GIFT_CODE_USED],
   ['XINGYE666', 'XINGYE888', ErrorCode.ERROR_GIFT_CODE_REUSE],
   ['KAIFU2026', 'constructor', ErrorCode.ERROR_GIFT_CODE_NOT_FOUND],
@@ -314,7 +314,7 @@ test.each([
   expect((await redeem(second)).error).toBe(error);
 });
 
-test('heads are unlocked with their items, some for a week only; every frame strengthens, worn or not', async () => {
+it('heads are unlocked with their items, some for a week only; every frame strengthens, worn or not', async () => {
   const unlock = (headId: number) =>
     client.ask(CMD.CS_HEAD_UNLOCK_REQ, CMD.SC_HEAD_UNLOCK_ACK, { unlockType: 1, headId });
   const wear = (headId: number) => client.ask(CMD.CS_HEAD_ID_SET_REQ, CMD.SC_HEAD_ID_SET_ACK, { headId });
@@ -344,7 +344,7 @@ test('heads are unlocked with their items, some for a week only; every frame str
   expect(strength()).toEqual([20, 20]);
 });
 
-test('a summoned boss comes for a key and leaves a piece of its suit', async () => {
+it('a summoned boss comes for a key and leaves a piece of its suit', async () => {
   const summon = (configId: number) =>
     client.ask(CMD.CS_CHEST_SUM_MONSTER_REQ, CMD.SC_CHEST_SUM_MONSTER_ACK, { style: 2, configId });
   expect((await summon(1)).error).toBe(ErrorCode.ERROR_FAIL);
@@ -371,7 +371,7 @@ test('a summoned boss comes for a key and leaves a piece of its suit', async () 
   expect(chest().bossKey).toBe(3);
 });
 
-test('a month card brings its boss keys once a day, past the cap', async () => {
+it('a month card brings its boss keys once a day, past the cap', async () => {
   const card = vi.spyOn(privileges, 'privilege').mockImplementation((_, id) => (id === DAILY_BOSS_KEYS ? 2 : 0));
   await wait(1);
   await wait(1);
@@ -381,7 +381,7 @@ test('a month card brings its boss keys once a day, past the cap', async () => {
   card.mockRestore();
 });
 
-test('pieces bring heroes in; the chosen one is shown and fights', async () => {
+it('pieces bring heroes in; the chosen one is shown and fights', async () => {
   client.command('fununlock 23');
   const hero = 110002;
   const raise = () => client.ask(CMD.CS_HERO_LEVEL_UP_REQ, CMD.SC_HERO_LEVEL_UP_ACK, { configId: hero });
@@ -418,7 +418,7 @@ test('pieces bring heroes in; the chosen one is shown and fights', async () => {
   });
 });
 
-test('bosses of the ladder are beaten in turn; sweeps of the last one cost ever more until the next day', async () => {
+it('bosses of the ladder are beaten in turn; sweeps of the last one cost ever more until the next day', async () => {
   const challenge = () => client.ask(CMD.CS_BOSS_CHALLENGE_REQ, CMD.SC_BOSS_CHALLENGE_ACK);
   const report = (battleResult: boolean) =>
     client.ask(CMD.CS_BOSS_CHALLENGE_REWARD_REQ, CMD.SC_BOSS_CHALLENGE_REWARD_ACK, { battleResult });
@@ -445,7 +445,7 @@ test('bosses of the ladder are beaten in turn; sweeps of the last one cost ever 
   expect(client.last(CMD.SC_BOSS_INFO_CHANGE_NTF)).toMatchObject({ leftSwapCount: 6, totalSwapCount: 6 });
 });
 
-test('boxes are opened, and of some the player chooses the content', async () => {
+it('boxes are opened, and of some the player chooses the content', async () => {
   await grant([151, 2], [152, 3], [109, 1], [153, 1], [802, 1]);
   const stacks = () => client.last(CMD.SC_ITEM_CHANGE_NTF)!.itemList;
   const [coins, choice, card, token, forLaterLevels] = stacks().map(({ id }) => id);

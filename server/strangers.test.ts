@@ -1,5 +1,5 @@
 import protobuf from 'protobufjs';
-import { expect, test, vi } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { seededRandom } from '../src/battle/sim/random';
 import { EItemId } from '../src/core/Enums';
 import { CMD, className } from '../src/net/schema';
@@ -14,7 +14,7 @@ import { caughtUp } from './testing/work';
 
 const served = Object.values(features).flatMap(({ requests = [] }) => requests);
 
-test('every request that the client sends has its rules on the server', () => {
+it('every request that the client sends has its rules on the server', () => {
   const files: Record<string, string> = import.meta.glob(
     ['../src/**/*.{ts,tsx}', '!../src/**/*.{test,sample,bench}.*', '!../src/**/{testing,generated}/**'],
     { query: '?raw', import: 'default', eager: true },
@@ -37,7 +37,7 @@ function schema(): protobuf.Root {
 }
 
 // The stranger of the test server varies each of these further, and fails the test when the server stops.
-test('every request is answered, whatever it holds and however often it comes', async () => {
+it('every request is answered, whatever it holds and however often it comes', async () => {
   const random = seededRandom(1);
   const server = await testServer({ random });
   const complaints = vi.spyOn(console, 'error').mockImplementation(() => {});
@@ -88,7 +88,7 @@ test('every request is answered, whatever it holds and however often it comes', 
 const coins = (value: number) => [{ key: EItemId.coin, value }];
 const stone = [{ key: EItemId.stone, value: 1 }];
 
-test.each<[finding: string, rule: (turn: Turn, ids: number[]) => unknown]>([
+it.each<[finding: string, rule: (turn: Turn, ids: number[]) => unknown]>([
   ['gives without end', turn => give(turn, coins(1))],
   ['gives more for no more', (turn, ids) => [pay(turn, stone), give(turn, coins(ids.length))]],
   ['throws', (turn, [id = 1]) => turn.game.tables.row('ItemCfg', id)!.Id],

@@ -1,5 +1,5 @@
 import { basename } from 'node:path';
-import { expect, test } from 'vitest';
+import { expect, it } from 'vitest';
 import {
   type BattleSide,
   BattleTables,
@@ -24,7 +24,7 @@ const tables = new BattleTables((table => Object.values(bodies[table])) as Table
   problems.push(problem),
 );
 
-test('every fighter, skill and buff refers to rows that exist', () => {
+it('every fighter, skill and buff refers to rows that exist', () => {
   for (const { Id } of bodies.SkillCfg) tables.skill(Id);
   for (const { Id } of bodies.BuffCfg) tables.buff(Id);
   for (const { Id, FuncType, FuncParam } of bodies.FunctionCfg) {
@@ -40,7 +40,7 @@ test('every fighter, skill and buff refers to rows that exist', () => {
   expect(problems).toEqual([]);
 });
 
-test('every projectile and effect that a function names has its layout', () => {
+it('every projectile and effect that a function names has its layout', () => {
   const layouts = new Set(filesBelow('src').map(file => basename(file, '.prefab.tsx')));
   const shown: number[] = [E_SKILL_FUNC.BULLET, E_SKILL_FUNC.BULLET_AIR, E_SKILL_FUNC.PLAY_EFFECT];
   const named = bodies.FunctionCfg.flatMap(({ FuncType, FuncParam, BeHitEffect }) =>
@@ -49,7 +49,7 @@ test('every projectile and effect that a function names has its layout', () => {
   expect([...new Set(named)].filter(path => !layouts.has(basename(path)))).toEqual([]);
 });
 
-test('each blow of a skill has a function of its own, by which the replay times it', () => {
+it('each blow of a skill has a function of its own, by which the replay times it', () => {
   const repeating = bodies.SkillCfg.filter(({ Id }) => {
     const blows = tables.skill(Id)!.functions.filter(({ funcType }) => funcType === E_SKILL_FUNC.HURT);
     return new Set(blows).size < blows.length;
@@ -57,12 +57,12 @@ test('each blow of a skill has a function of its own, by which the replay times 
   expect(repeating.map(({ Name }) => Name)).toEqual([]);
 });
 
-test('the next level of a skill offers more than the present one', () => {
+it('the next level of a skill offers more than the present one', () => {
   const same = bodies.SkillCfg.filter(({ Desc, NextLvDesc }) => NextLvDesc && NextLvDesc === Desc);
   expect(same.map(({ Name, SkillLV }) => `${Name} ${SkillLV}`)).toEqual([]);
 });
 
-test('a typical player wins most levels and has to try for the bosses', () => {
+it('a typical player wins most levels and has to try for the bosses', () => {
   const wins = (step: number) => {
     const random = seededRandom(step);
     const sides = { self: typicalPlayer(step), target: levelOpponent(tables, levelId(step)) };
@@ -76,7 +76,7 @@ test('a typical player wins most levels and has to try for the bosses', () => {
   }
 });
 
-test('the leaders and bosses of the chapters have more of what their tags say than the enemy before them', () => {
+it('the leaders and bosses of the chapters have more of what their tags say than the enemy before them', () => {
   const rates = ['vampRate', 'critRate', 'avoidRate', 'comboRate', 'counterRate', 'stunRate'] as const;
   const packs = new Map(bodies.AttributePackCfg.map(pack => [pack.Id, pack]));
   const untrue = bodies.LevelCfg.flatMap(({ Id, label, AttributePackID }, index, levels) => {
@@ -89,7 +89,7 @@ test('the leaders and bosses of the chapters have more of what their tags say th
   expect(untrue).toEqual([]);
 });
 
-test('the skill of every card acts in battle, at its first stage and at its last', () => {
+it('the skill of every card acts in battle, at its first stage and at its last', () => {
   const random = seededRandom(1);
   const side = typicalPlayer(40);
   const target = { ...side, skills: {} };
@@ -103,7 +103,7 @@ test('the skill of every card acts in battle, at its first stage and at its last
   expect(stages.filter(stage => !acts(stage)).map(({ Id }) => Id)).toEqual([]);
 });
 
-test('the skill of every talent book acts in battle, also for an opponent, and leaves mana for the hero’s own', () => {
+it('the skill of every talent book acts in battle, also for an opponent, and leaves mana for the hero’s own', () => {
   const random = seededRandom(1);
   const side = typicalPlayer(40);
   const plain = { ...side, skills: {} };
@@ -130,7 +130,7 @@ test('the skill of every talent book acts in battle, also for an opponent, and l
   expect(skillsUsed(self)).toEqual(new Set([...skillsUsed(plain), '"skillId":700101']));
 });
 
-test('no talent book wins nearly every fight with an equal who has none', () => {
+it('no talent book wins nearly every fight with an equal who has none', () => {
   const random = seededRandom(1);
   const plain = { ...typicalPlayer(80), skills: {} };
   const wins = (key: number) => {
@@ -141,7 +141,7 @@ test('no talent book wins nearly every fight with an equal who has none', () => 
   expect(all.filter(([, won]) => won > 80)).toEqual([]);
 });
 
-test.each([706700, 707000])('the talent book %i makes the pet act more often', key => {
+it.each([706700, 707000])('the talent book %i makes the pet act more often', key => {
   const random = seededRandom(1);
   // One of the two waits for critical hits.
   const { maxHp, atk, maxMp, critRate } = BASE_ATTR;
@@ -162,7 +162,7 @@ test.each([706700, 707000])('the talent book %i makes the pet act more often', k
   expect(petShare(trained)).toBeGreaterThan(1.05 * petShare(side));
 });
 
-test('every skill of a pet, awakened or not, is the one that it casts, and every effect of a suit acts', () => {
+it('every skill of a pet, awakened or not, is the one that it casts, and every effect of a suit acts', () => {
   const random = seededRandom(1);
   const plain = { ...typicalPlayer(40), skills: {}, pet: undefined };
   const appears = (side: Partial<BattleSide>, entry: string) => {

@@ -1,5 +1,5 @@
 import { request } from 'node:http';
-import { afterEach, expect, test } from 'vitest';
+import { afterEach, expect, it } from 'vitest';
 import { CMD, serverproto } from '../../src/net/schema';
 import { prepareRole } from '../testing/prepareRole';
 import { TestClient } from '../testing/TestClient';
@@ -25,7 +25,7 @@ function statusAt(host: string, method: string, path: string): Promise<number> {
 const platformLogin = (origin?: string) =>
   post('/v1/passport/account/login_by_credential', { method: 'native', code: 'anything' }, origin);
 
-test('a page of another host gets no test login, no debug command and no account', async () => {
+it('a page of another host gets no test login, no debug command and no account', async () => {
   server = await testServer();
   const own = await TestClient.enter(server.port, 'player');
   const foreign = await TestClient.connect(server.port, FOREIGN);
@@ -46,12 +46,12 @@ test('a page of another host gets no test login, no debug command and no account
   await own.close();
 });
 
-test('without the switch an unknown platform code makes no account', async () => {
+it('without the switch an unknown platform code makes no account', async () => {
   server = await testServer({ debug: false });
   expect(await (await platformLogin()).json()).toMatchObject({ code: 300_103, data: {} });
 });
 
-test('bad numbers spoil neither a role nor the clock', async () => {
+it('bad numbers spoil neither a role nor the clock', async () => {
   server = await testServer();
   const client = await TestClient.enter(server.port, 'player');
   const stored = () => ({ ...server.game.roles.get(client.roleId)!.parts, presence: undefined });
@@ -72,12 +72,12 @@ test('bad numbers spoil neither a role nor the clock', async () => {
   expect(server.game.clock.offset).toBe(0);
 });
 
-test('a role is not prepared with commands that are refused', async () => {
+it('a role is not prepared with commands that are refused', async () => {
   server = await testServer();
   await expect(prepareRole(server, 'player', { commands: ['setjs 3', 'setjs 999'] })).rejects.toThrow(/: setjs 999$/);
 });
 
-test('a connection that resumes a session leaves the one that it had', async () => {
+it('a connection that resumes a session leaves the one that it had', async () => {
   server = await testServer();
   const [x, y] = [await TestClient.enter(server.port, 'x'), await TestClient.enter(server.port, 'y')];
   await x.ask(CMD.CS_RECONNECT_REQ, CMD.SC_RECONNECT_ACK, { openId: 'y', uid: y.roleId, session: y.session });

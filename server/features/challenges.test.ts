@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { CMD, serverproto } from '../../src/net/schema';
 import { prepareRole } from '../testing/prepareRole';
 import type { TestClient } from '../testing/TestClient';
@@ -34,7 +34,7 @@ const mails = async (of = client) =>
   (await of.ask(CMD.CS_MAIL_LIST_REQ, CMD.SC_MAIL_LIST_ACK)).mailList.filter(({ configId }) => configId > 1);
 const best = <Table extends 'ArenaCfg' | 'PvpArenaRankCfg'>(table: Table) => server.game.tables.rows(table)[0]!;
 
-test('the arena offers its weakest robot to a player who is weaker than all of them', async () => {
+it('the arena offers its weakest robot to a player who is weaker than all of them', async () => {
   for (const name of ['third', 'fourth']) await prepareRole(server, name, { level: 95, unlocked: [2, 12, 75] });
   const beginner = await prepareRole(server, 'beginner', { level: 1, unlocked: [2, 12, 75] });
   beginner.send(CMD.CS_ARENA_REQ);
@@ -43,7 +43,7 @@ test('the arena offers its weakest robot to a player who is weaker than all of t
   expect(robots.map(({ rankInfo }) => Number(rankInfo!.briefInfo!.curFightPower) <= 110_000)).toEqual([true]);
 });
 
-test('both arenas pay the places that they showed last', async () => {
+it('both arenas pay the places that they showed last', async () => {
   await server.stop();
   server = await testServer();
   client = await prepareRole(server, 'first', { level: 95, unlocked: [2, 12, 75] });
@@ -60,7 +60,7 @@ test('both arenas pay the places that they showed last', async () => {
   expect((await mails()).map(({ rewardList }) => rewardList)).toMatchObject(rewards.map(amounts));
 });
 
-test('the race of a new zone and the world boss pay the places that they showed last', async () => {
+it('the race of a new zone and the world boss pay the places that they showed last', async () => {
   await server.stop();
   server = await testServer();
   const accounts = ['first', 'second', 'third', 'fourth', 'fifth', 'sixth'];
@@ -94,7 +94,7 @@ describe('the arena', () => {
     client.ask(CMD.CS_ARENA_RESULT_REQ, CMD.SC_ARENA_RESULT_ACK, { targetUid, fightResult });
   const beatRobot = async () => (await report((await opponents()).find(({ isRobot }) => isRobot)!.uid)).error;
 
-  test('believes a result once, for a shown opponent, while tickets last', async () => {
+  it('believes a result once, for a shown opponent, while tickets last', async () => {
     expect((await opponents()).map(({ isRobot }) => isRobot)).toEqual([false, true, true]);
     const shown = client.last(CMD.SC_ARENA_MATCH_ACK);
     await opponents();
@@ -125,14 +125,14 @@ describe('the arena', () => {
     }
   });
 
-  test('other opponents cost gold', async () => {
+  it('other opponents cost gold', async () => {
     const renew = async () => (await client.ask(CMD.CS_ARENA_MATCH_REQ, CMD.SC_ARENA_MATCH_ACK)).error;
     expect(await renew()).toBe(ErrorCode.ERROR_RES_NOT_ENOUGH);
     server.controls!.grant(client.roleId, amounts(server.game.tables.global(21)));
     expect([await renew(), await renew()]).toEqual([0, ErrorCode.ERROR_RES_NOT_ENOUGH]);
   });
 
-  test('a paid refresh brings other players', async () => {
+  it('a paid refresh brings other players', async () => {
     for (const name of ['third', 'fourth', 'fifth']) await prepareRole(server, name, { level: 95, unlocked: [2] });
     client.command('addres 1 3000');
     const people = async () => (await opponents()).filter(({ isRobot }) => !isRobot).map(({ uid }) => uid);
@@ -145,7 +145,7 @@ describe('the arena', () => {
     }
   });
 
-  test('a beaten player finds the attack in the log and can avenge it once', async () => {
+  it('a beaten player finds the attack in the log and can avenge it once', async () => {
     await opponents();
     await begin(client, other.roleId);
     await report(other.roleId);
@@ -173,7 +173,7 @@ describe('the arena', () => {
     expect((await avenge(fall)).changeScore).toBe(-fall.battleLossScore);
   });
 
-  test('pays each day and the week once, also after a break, and then begins anew', async () => {
+  it('pays each day and the week once, also after a break, and then begins anew', async () => {
     await beatRobot();
     server.controls!.moveClock(4 * 24 * HOUR);
     const { DayReward, WeekReward } = best('ArenaCfg');
@@ -186,7 +186,7 @@ describe('the arena', () => {
     expect(client.last(CMD.SC_ARENA_RANK_LIST_ACK)).toMatchObject({ selfRank: 0, selfScore: 1000, rankList: [] });
   });
 
-  test('pays the last rank of a band as its first', async () => {
+  it('pays the last rank of a band as its first', async () => {
     await beatRobot();
     withWorld(server, world => {
       for (let rank = 1; rank < 10; rank++) arenaLadder.during(weekOf(world.now)).set(world, String(rank), 2000);
@@ -211,7 +211,7 @@ describe('the tower', () => {
       ...more,
     });
 
-  test('pays a floor that was begun, and its first reward only the first time', async () => {
+  it('pays a floor that was begun, and its first reward only the first time', async () => {
     const crystals = async () => (await begin(1).then(() => end(1))).rewardList.filter(({ key }) => key === 2).length;
     expect((await end(1)).error).toBe(ErrorCode.ERROR_CLIMBING_TOWER_OUT_OF_TIME);
     expect((await begin(2)).error).toBe(ErrorCode.ERROR_CLIMBING_TOWER_NOT_CUR_TOWER);
@@ -221,7 +221,7 @@ describe('the tower', () => {
     expect(await crystals()).toBe(0);
   });
 
-  test('raises a buff that is held up to its last level', async () => {
+  it('raises a buff that is held up to its last level', async () => {
     for (const level of [9, 10]) {
       withRole(server, client.roleId, ({ role }) => {
         const { state } = role.parts['towerRun'] as { state: object };
@@ -231,7 +231,7 @@ describe('the tower', () => {
     }
   });
 
-  test('sweeps only far below the record, and refuses choices that were not offered', async () => {
+  it('sweeps only far below the record, and refuses choices that were not offered', async () => {
     client.command('towerlevel 40 60');
     expect((await sweep()).error).toBe(ErrorCode.ERROR_FAIL);
     client.command('towerlevel 1 41');
@@ -268,7 +268,7 @@ describe('the arena across servers', () => {
     return (await report()).errcode;
   }
 
-  test('takes five fights that were begun, and sells another only to a player who can pay', async () => {
+  it('takes five fights that were begun, and sells another only to a player who can pay', async () => {
     expect(await fight()).toBe(0);
     const scores = [client, other].map(who =>
       who.ask(CMD.CS_CROSS_ARENA_FIGHT_INFO_REQ, CMD.SC_CROSS_ARENA_FIGHT_INFO_RES).then(reply => reply.fightScore),
@@ -293,7 +293,7 @@ describe('the arena across servers', () => {
     expect(await buy()).toBe(0);
   });
 
-  test('the opponent in the middle brings the score of that seat, even after a look at another one', async () => {
+  it('the opponent in the middle brings the score of that seat, even after a look at another one', async () => {
     await prepareRole(server, 'third', { level: 95, unlocked: [2, 12, 75] });
     const shown = await client.ask(CMD.CS_CROSS_ARENA_FIGHT_INFO_REQ, CMD.SC_CROSS_ARENA_FIGHT_INFO_RES);
     const opponentUid = String(shown.normalPlayer!.briefInfo!.uid);
@@ -306,7 +306,7 @@ describe('the arena across servers', () => {
     expect(addScore).toBe(server.game.tables.rows('PvpArenaCfg')[0]!.AtkScore3);
   });
 
-  test('a paid refresh brings other opponents', async () => {
+  it('a paid refresh brings other opponents', async () => {
     for (const name of ['third', 'fourth', 'fifth', 'sixth', 'seventh']) {
       await prepareRole(server, name, { level: 95, unlocked: [2, 12, 75] });
     }
@@ -317,7 +317,7 @@ describe('the arena across servers', () => {
     expect(new Set(seats.map(seat => String(seat!.briefInfo!.uid))).size).toBe(6);
   });
 
-  test('walks its phases by the calendar, settles once and names the champion', async () => {
+  it('walks its phases by the calendar, settles once and names the champion', async () => {
     await fight();
     const states = [];
     for (const hours of [33.5, 2, 1]) {

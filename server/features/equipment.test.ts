@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, it } from 'vitest';
 import { attackRates, resistRates } from '../../src/equip/power';
 import { CMD, serverproto } from '../../src/net/schema';
 import { prepareRole } from '../testing/prepareRole';
@@ -27,7 +27,7 @@ async function expectRefused(client: TestClient, requests: (() => Promise<{ erro
   }
 }
 
-test('every filter of the automatic mode can find something in every slot', async () => {
+it('every filter of the automatic mode can find something in every slot', async () => {
   const { roleId } = await prepareRole(server, 'chooser', {});
   const { game } = server;
   const role = game.roles.get(roleId)!;
@@ -39,7 +39,7 @@ test('every filter of the automatic mode can find something in every slot', asyn
   }
 });
 
-test('the base attributes of a piece grow with its level as those of the role do', async () => {
+it('the base attributes of a piece grow with its level as those of the role do', async () => {
   const { roleId } = await prepareRole(server, 'weigher', {});
   const { game } = server;
   const hitPoints = makePiece({ game, role: game.roles.get(roleId)! }, 100801, 100).attrList[0]!.value;
@@ -48,7 +48,7 @@ test('the base attributes of a piece grow with its level as those of the role do
   expect(Math.abs((hitPoints * from!) / to! - 86)).toBeLessThan(4.1);
 });
 
-test('the anvil takes its time, and refuses wrong counts, prices, styles and moments', async () => {
+it('the anvil takes its time, and refuses wrong counts, prices, styles and moments', async () => {
   const closed = await prepareRole(server, 'closed', { items: { 1: 1000 } });
   await expectRefused(closed, [() => upgrade(closed)]);
 
@@ -74,7 +74,7 @@ test('the anvil takes its time, and refuses wrong counts, prices, styles and mom
   expect(chest(client)).toMatchObject({ level: 8, freeReduceTime: 8 });
 });
 
-test('the card that shortens the anvil’s wait takes its share off one that has begun, and rises with it', async () => {
+it('the card that shortens the anvil’s wait takes its share off one that has begun, and rises with it', async () => {
   const setup = { unlocked: [44], items: { 1: 1e6 }, commands: ['anvillevel 10'] };
   const client = await prepareRole(server, 'customer', setup);
   await upgrade(client);
@@ -89,7 +89,7 @@ test('the card that shortens the anvil’s wait takes its share off one that has
   expect(await saved()).toBe(108_000 * 0.04);
 });
 
-test('a suit is activated and worn only as far as it is collected', async () => {
+it('a suit is activated and worn only as far as it is collected', async () => {
   const client = await prepareRole(server, 'tailor', { unlocked: [73], items: { 200101: 2, 200102: 1, 200103: 1 } });
   const piece = (suitId: number, suitType: number) => () =>
     client.ask(CMD.CS_EQUIP_SUIT_ACTIVE_REQ, CMD.SC_EQUIP_SUIT_ACTIVE_ACK, { suitId, suitType });
@@ -107,7 +107,7 @@ test('a suit is activated and worn only as far as it is collected', async () => 
   await expectRefused(client, [piece(1, 1), piece(1, 4), piece(2, 1), effect(2), effect(3), wear(1), wear(9)]);
 });
 
-test('items are used only in counts that the stack holds, with one option each, from their level on', async () => {
+it('items are used only in counts that the stack holds, with one option each, from their level on', async () => {
   const client = await prepareRole(server, 'hoarder', { level: 39, items: { 801: 39, 802: 1, 804: 5 } });
   const stacks = client.last(CMD.SC_ITEM_CHANGE_NTF)!.itemList;
   const entry = (configId: number, itemNum: number, ...itemIdxList: number[]) => ({

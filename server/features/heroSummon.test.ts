@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import { seededRandom } from '../../src/battle/sim/random';
 import { ERechargeMonthId, PayGoodsType } from '../../src/core/Enums';
 import { CMD, type Properties, serverproto } from '../../src/net/schema';
@@ -22,7 +22,7 @@ afterAll(() => server.stop());
 const summon = (client: TestClient, fields: Properties<serverproto.CSRoleSummonActionReq>) =>
   client.ask(CMD.CS_ROLE_SUMMON_ACTION_REQ, CMD.SC_ROLE_SUMMON_ACTION_ACK, { poolId: 2, ...fields });
 
-test.each([
+it.each([
   ['a count that is not offered', [22], { count: 3 }, ERROR_FAIL],
   ['a negative count', [22], { count: -1 }, ERROR_FAIL],
   ['a free draw', [22], { count: 1, free: true }, ERROR_FAIL],
@@ -36,7 +36,7 @@ test.each([
   expect(client.last(CMD.SC_ROLE_SUMMON_HERO_CHANGE_NTF)).toBeUndefined();
 });
 
-test('draws follow the odds that players see, and an orange hero comes within forty', async () => {
+it('draws follow the odds that players see, and an orange hero comes within forty', async () => {
   const draws = 4000;
   const client = await prepareRole(server, 'regular', { unlocked: [22], items: { 20: draws } });
   const { tables } = server.game;
@@ -70,7 +70,7 @@ test('draws follow the odds that players see, and an orange hero comes within fo
   expect(counts.at(-1)!.baseCount).toBe(draws);
 });
 
-test('the first draw of all brings a purple hero, and only that one', async () => {
+it('the first draw of all brings a purple hero, and only that one', async () => {
   const draw = async (_: unknown, index: number) => {
     const client = await prepareRole(server, `beginner ${index}`, { unlocked: [22], items: { 20: 2 } });
     const drawn = [await summon(client, { count: 1 }), await summon(client, { count: 1 })];
@@ -84,7 +84,7 @@ test('the first draw of all brings a purple hero, and only that one', async () =
   expect(new Set(drawn.map(([, second]) => second)).size).toBeGreaterThan(1);
 });
 
-test('luck in the first request brings no second purple hero for sure', async () => {
+it('luck in the first request brings no second purple hero for sure', async () => {
   const client = await prepareRole(server, 'lucky beginner', { unlocked: [22], items: { 20: 5 } });
   const { tables } = server.game;
   const orange = vi.spyOn(server.game, 'random').mockReturnValue(0.02);
@@ -94,7 +94,7 @@ test('luck in the first request brings no second purple hero for sure', async ()
   expect(heroes).toEqual([3, 4, 4, 4, 4]);
 });
 
-test.each([false, true])('the hero of the lifetime card is drawn only with the card: %s', async holdsCard => {
+it.each([false, true])('the hero of the lifetime card is drawn only with the card: %s', async holdsCard => {
   const client = await prepareRole(server, `collector ${holdsCard}`, { unlocked: [22] });
   const { tables } = server.game;
   const claims = 60;
@@ -109,7 +109,7 @@ test.each([false, true])('the hero of the lifetime card is drawn only with the c
   expect(drawn.includes(Number(tables.row('HeroProCfg', 1)!.LifeCard))).toBe(holdsCard);
 });
 
-test.each([
+it.each([
   [110001, serverproto.ResType.Res_Hero_base, 1],
   [110004, serverproto.ResType.Res_Hero_base, 3],
   [110007, serverproto.ResType.Res_Hero_High, 1],
@@ -125,7 +125,7 @@ test.each([
   expect(withRole(server, client.roleId, turn => holding(turn, coin)) - before).toBe(5 * rate);
 });
 
-test('a player with every hero at the last stage has earned every point reward', async () => {
+it('a player with every hero at the last stage has earned every point reward', async () => {
   const client = await prepareRole(server, 'collector', { unlocked: 'all' });
   const { tables } = server.game;
   const last = tables.rows('HeroPointRewardCfg').at(-1)!.Id;

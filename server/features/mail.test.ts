@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { CMD, serverproto } from '../../src/net/schema';
 import { TestClient } from '../testing/TestClient';
 import { type TestServer, testServer } from '../testing/testServer';
@@ -30,7 +30,7 @@ const ids = async () => (await list()).map(({ id }) => id);
 const read = (...mailIdList: number[]) => client.ask(CMD.CS_MAIL_READ_REQ, CMD.SC_MAIL_READ_ACK, { mailIdList });
 const claim = (...mailIdList: number[]) => client.ask(CMD.CS_MAIL_REWARD_REQ, CMD.SC_MAIL_REWARD_ACK, { mailIdList });
 
-test('a mail pays once, and deleting spares what is unread or unclaimed', async () => {
+it('a mail pays once, and deleting spares what is unread or unclaimed', async () => {
   send({ template: 2, items: coins(5) }, { template: 2, items: coins(7) }, { title: 'read' }, { title: 'unread' });
   await read(3, 4);
   expect((await claim(2, 2)).rewardList).toMatchObject(coins(5));
@@ -43,7 +43,7 @@ test('a mail pays once, and deleting spares what is unread or unclaimed', async 
   expect(client.last(CMD.SC_MAIL_CHANGE_NTF)).toMatchObject({ delMailList: [2, 4], totalMailCount: 3 });
 });
 
-test('pets are claimed all or not at all', async () => {
+it('pets are claimed all or not at all', async () => {
   const key = server.game.tables.rows('ItemCfg').find(row => row.ResType === ResType.Res_Pet)!.Id;
   send({ template: 6, items: [{ key, value: 2 }] }, { template: 6, items: [{ key, value: 1 }] });
   expect((await claim(1, 2, 3)).error).toBe(ErrorCode.ERROR_DRAWSYSTEM_PET_BAG_FULL);
@@ -51,7 +51,7 @@ test('pets are claimed all or not at all', async () => {
   expect((await claim(2)).error).toBe(0);
 });
 
-test('an item or a text that has left the tables keeps nobody from what came with it', async () => {
+it('an item or a text that has left the tables keeps nobody from what came with it', async () => {
   send({ template: 2, items: [...coins(5), { key: 109, value: 1 }] }, { template: 2, items: coins(7) });
   const { tables } = server.game;
   const row = tables.row.bind(tables);
@@ -62,7 +62,7 @@ test('an item or a text that has left the tables keeps nobody from what came wit
   expect((await claim(2, 3, 4)).rewardList).toMatchObject(coins(13));
 });
 
-test('mails expire by their templates, and the welcome mail comes only once', async () => {
+it('mails expire by their templates, and the welcome mail comes only once', async () => {
   send({ template: 4, args: [12] }, { title: 'own text' });
   const left = [];
   for (const days of [4.9, 0.2, 2, 22, 1]) {
@@ -75,7 +75,7 @@ test('mails expire by their templates, and the welcome mail comes only once', as
   expect((await list()).filter(({ configId }) => configId === 1)).toEqual([]);
 });
 
-test('the days of a mail that came while the player was away count from the return', async () => {
+it('the days of a mail that came while the player was away count from the return', async () => {
   await client.close();
   withRole(server, client.roleId, turn => mailUnclaimed(turn, coins(5), 16));
   server.controls!.moveClock(100 * DAY);
@@ -86,7 +86,7 @@ test('the days of a mail that came while the player was away count from the retu
   expect(await ids()).toEqual([]);
 });
 
-test('a full mailbox keeps what is unread or unclaimed until it expires, and gives up the rest', async () => {
+it('a full mailbox keeps what is unread or unclaimed until it expires, and gives up the rest', async () => {
   send({ title: 'news' }, ...Array.from({ length: 299 }, () => ({ template: 2, items: coins(1) })));
   const mailIds = await ids();
   expect(mailIds).toHaveLength(301);

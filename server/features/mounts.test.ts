@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, it } from 'vitest';
 import { ConditionBagType, EUnlockId, PayGoodsType } from '../../src/core/Enums';
 import { CMD, serverproto } from '../../src/net/schema';
 import { prepareRole } from '../testing/prepareRole';
@@ -41,7 +41,7 @@ const disguise =
   client =>
     client.ask(CMD.CS_ROLE_MAGICAL_REQ, CMD.SC_ROLE_MAGICAL_ACK, { mountId });
 
-test.each([
+it.each([
   ['a negative count', 1, train(-5, 1), ERROR_FAIL],
   ['more manuals than the level takes', 1, train(4, 1), ERROR_FAIL],
   ['more manuals than are owned', 11, train(10, 1), ERROR_RIDING_ITEM_NOT_ENOUGH],
@@ -64,7 +64,7 @@ test.each([
   expect(client.last(CMD.SC_ROLE_RIDING_CHANGE_NTF)).toBe(before);
 });
 
-test('every unlocked mount adds its attribute, only the battle mount its special one; others see the illusion', async () => {
+it('every unlocked mount adds its attribute, only the battle mount its special one; others see the illusion', async () => {
   const client = await prepareRole(server, 'rider', {
     unlocked: [3],
     items: { 2: 900, 202: 1 },
@@ -83,14 +83,14 @@ test('every unlocked mount adds its attribute, only the battle mount its special
   expect([brief.curMountId, detail.ridingId]).toEqual([202, 11]);
 });
 
-test('a player whose riding level is no longer in the tables can come back, at the last one', async () => {
+it('a player whose riding level is no longer in the tables can come back, at the last one', async () => {
   const client = await prepareRole(server, 'master', { unlocked: [3], commands: ['setriding 410'] });
   withRole(server, client.roleId, ({ role }) => Object.assign(role.parts['riding'] as object, { level: 500 }));
   const back = await TestClient.enter(server.port, 'master');
   expect(back.last(CMD.SC_STARTUP_INFO_NTF)!.roleRiding).toMatchObject({ id: 410, curStageLv: 5 });
 });
 
-test.each([
+it.each([
   [150, ['102:10', '103:1'], ['坐骑进阶礼包'], 0],
   [151, ['102:10'], ['坐骑升级礼包'], 0],
   [410, [], [], ERROR_SHOP_MAX_BUY_NUM],
@@ -114,7 +114,7 @@ test.each([
   expect(await client.ask(CMD.CS_PAY_INFO_GET_REQ, CMD.SC_PAY_INFO_GET_ACK, manuals)).toMatchObject({ error });
 });
 
-test('no shop sells an illusion to a player who has it, and spare items in the bag turn into crystals', async () => {
+it('no shop sells an illusion to a player who has it, and spare items in the bag turn into crystals', async () => {
   const client = await prepareRole(server, 'boatman', { unlocked: 'all', items: { 2: 5000, 210: 1 } });
   const goods = server.game.tables.rows('ShopGoodsCfg').find(({ GoodsItem }) => GoodsItem === '210:1')!;
   const buy = () =>

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { CMD, serverproto } from '../../src/net/schema';
 import type { Feature } from '../game/Feature';
 import { part } from '../game/Role';
@@ -46,7 +46,7 @@ const order = (goodsId: number, more = {}) =>
 const confirm = (id: unknown) => server.controls!.confirmPayment(String(id)).state;
 const account = () => withRole(server, roleId, turn => [holding(turn, 1), totalPaid(turn.role)]);
 
-test('an order is delivered once after its payment, also when its player has left and the server was off', async () => {
+it('an order is delivered once after its payment, also when its player has left and the server was off', async () => {
   const { cpOrderId, price, amount } = await order(6);
   expect([price, Number(amount), account()]).toEqual([6, 600, [0, 0]]);
   // An abandoned payment neither blocks the goods nor doubles the order.
@@ -68,7 +68,7 @@ test('an order is delivered once after its payment, also when its player has lef
   expect(() => confirm(`${String(cpOrderId).slice(0, -1)}7`)).toThrow(/no order/);
 });
 
-test('free goods come at once, after the reply; paid ones after the new total', async () => {
+it('free goods come at once, after the reply; paid ones after the new total', async () => {
   expect(Number((await order(0)).cpOrderId)).toBe(0);
   await caughtUp(client);
   expect(client.names.slice(-3, -1)).toEqual(['SC_PAY_INFO_GET_ACK', 'SC_PAY_FOR_GOODS_NTF']);
@@ -78,7 +78,7 @@ test('free goods come at once, after the reply; paid ones after the new total', 
   expect(client.last(CMD.SC_PAY_FOR_GOODS_NTF)).toMatchObject({ goodsId: 30, itemList: [{ key: 1, value: 500 }] });
 });
 
-test('a payment beyond the limit is made good with crystals, which wait for its player, and counts towards the total', async () => {
+it('a payment beyond the limit is made good with crystals, which wait for its player, and counts towards the total', async () => {
   // An update lowers the price between the two.
   vi.spyOn(server.game.goods[SHOP]!, 'offer').mockReturnValueOnce({ name: 'pack', price: 12 });
   const first = await order(6);
@@ -95,7 +95,7 @@ test('a payment beyond the limit is made good with crystals, which wait for its 
   expect(mailList.find(({ title }) => title === '订单补偿')?.rewardList).toMatchObject([{ key: 2, value: 120 }]);
 });
 
-test('goods that go off sale while they are paid are delivered, also when the time is stored beside the order', async () => {
+it('goods that go off sale while they are paid are delivered, also when the time is stored beside the order', async () => {
   const id = String((await order(6)).cpOrderId);
   withRole(server, roleId, ({ role }) => (bought(role)[6] = true));
   server.game.commit(() =>
@@ -107,7 +107,7 @@ test('goods that go off sale while they are paid are delivered, also when the ti
   expect([confirm(id), account()]).toEqual(['delivered', [500, 6]]);
 });
 
-test.each([
+it.each([
   ['the last one counts', 6, [{ key: 1, value: 2 }]],
   ['the goods offer none', 30, []],
 ])('choices make no further orders: %s', async (_, goods, chosen) => {
@@ -116,7 +116,7 @@ test.each([
   expect(orderOf(server.game, String(ids[0]!.cpOrderId)).choices).toEqual(chosen);
 });
 
-test.each([{ shopType: 901 }, { count: 0 }, { count: -1 }, { count: 2 }])('an order with %o is refused', async more => {
+it.each([{ shopType: 901 }, { count: 0 }, { count: -1 }, { count: 2 }])('an order with %o is refused', async more => {
   expect((await order(0, more)).error).not.toBe(0);
   expect(account()).toEqual([0, 0]);
 });

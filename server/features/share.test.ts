@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, it } from 'vitest';
 import { calendar } from '../game/calendar';
 import type { Turn } from '../game/Turn';
 import { TestClient } from '../testing/TestClient';
@@ -6,7 +6,7 @@ import { testServer } from '../testing/testServer';
 import { withRole } from '../testing/work';
 import { videosLeft, videoUse } from './share';
 
-test("each function has its row's free uses a day", async () => {
+it("each function has its row's free uses a day", async () => {
   const server = await testServer();
   const { roleId } = await TestClient.enter(server.port, 'viewer');
   const act = <T>(work: (turn: Turn) => T) => withRole(server, roleId, work);

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { EUnlockId } from '../../src/core/Enums';
 import { CMD, serverproto } from '../../src/net/schema';
 import { features } from '../features';
@@ -55,7 +55,7 @@ afterEach(async () => {
   vi.restoreAllMocks();
 });
 
-test.each([
+it.each([
   ['stores and announces all three', false, 100],
   ['stores and announces nothing when it is refused at its end', true, 0],
 ])('a request that gives to three roles, its sender among them, %s', async (_, refused, coins) => {
@@ -90,7 +90,7 @@ test.each([
   expect(lines()).toEqual(refused ? [] : ['shared', 'job']);
 });
 
-test('after thirty days off every job has run once for each of its times, in order, despite one that fails', async () => {
+it('after thirty days off every job has run once for each of its times, in order, despite one that fails', async () => {
   const errors = vi.spyOn(console, 'error').mockImplementation(() => {});
   const note = (name: string) => (world: Parameters<typeof log.edit>[0]) =>
     log.edit(world).lines.push(`${local(world.now)} ${name}`);
@@ -139,7 +139,7 @@ test('after thirty days off every job has run once for each of its times, in ord
   expect(lines()).toEqual(expected);
 });
 
-test.each([true, false])(
+it.each([true, false])(
   'what opens by the day is announced at the login; the night had its jobs before: %s',
   async early => {
     const visit: Job = { at: { hour: 3 }, run: world => void world.other(roleId) };
@@ -158,7 +158,7 @@ test.each([true, false])(
   },
 );
 
-test('days turn at five and weeks on Monday, once and only forwards', async () => {
+it('days turn at five and weeks on Monday, once and only forwards', async () => {
   const today = daily('testDaily', () => ({ used: 0 }));
   await start({
     trial: {
@@ -180,7 +180,7 @@ test('days turn at five and weeks on Monday, once and only forwards', async () =
   ]);
 });
 
-test.each([0, 1, 2])('time never runs back for long, whatever the machine says; steps to a restart: %i', async most => {
+it.each([0, 1, 2])('time never runs back for long, whatever the machine says; steps to a restart: %i', async most => {
   await start({});
   const YEAR = 365 * DAY;
   const steps: [what: string, machine: number, game: number][] = [
@@ -201,7 +201,7 @@ test.each([0, 1, 2])('time never runs back for long, whatever the machine says; 
   expect(server.game.clock.now() - START).toBe(3 * DAY - MINUTE);
 });
 
-test('periods follow one another without end, and one can be begun at once', async () => {
+it('periods follow one another without end, and one can be begun at once', async () => {
   const wars = periods('testWars', () => ({
     firstDay: 2,
     rounds: [
@@ -231,7 +231,7 @@ test('periods follow one another without end, and one can be begun at once', asy
   expect(lines()[7]).toBe('06-13T12:00 7.0 8.0');
 });
 
-test('a running round keeps its id when an earlier one leaves the plan', async () => {
+it('a running round keeps its id when an earlier one leaves the plan', async () => {
   const rounds = [7, 8, 9].map(id => ({ id, phases: [DAY] }));
   const wars = periods('testRounds', () => ({ firstDay: 1, rounds }));
   await start({ trial: { jobs: wars.jobs(() => {}) } });
@@ -246,7 +246,7 @@ const handler = request(TRIAL, TRIAL_REPLY, () => undefined);
 const rank = (styles: number[]) =>
   requestBy(CMD.CS_PLAYER_RANK_REQ, CMD.SC_PLAYER_RANK_ACK, 'style', styles, () => ({}));
 
-test.each<[string, Feature, Feature?]>([
+it.each<[string, Feature, Feature?]>([
   ['request', { requests: [handler] }],
   ['value of a shared request', { requests: [rank([90, 91])] }, { requests: [rank([91])] }],
   ['received item', { receives: { 9001: () => {} } }],
@@ -257,11 +257,11 @@ test.each<[string, Feature, Feature?]>([
   await expect(start({ first, second })).rejects.toThrow(/both first and second/);
 });
 
-test('a stored name can be taken once', () => {
+it('a stored name can be taken once', () => {
   expect(() => part('bag', () => ({}))).toThrow(/items\.ts.*world\.test\.ts/);
 });
 
-test('features may share a request by value and a start-up record by field', async () => {
+it('features may share a request by value and a start-up record by field', async () => {
   const errors = vi.spyOn(console, 'error').mockImplementation(() => {});
   const startup = () => ({ roleTask: { extra: 1 } }) as object;
   await start({ first: { requests: [rank([90])], startup } });
@@ -274,7 +274,7 @@ test('features may share a request by value and a start-up record by field', asy
   expect(String(errors.mock.calls[0]![1])).toMatch(/roleTask\.extra is claimed by both first and second/);
 });
 
-test('the ledger takes whole numbers from 0, stops at what a field carries, and tells its listeners', async () => {
+it('the ledger takes whole numbers from 0, stops at what a field carries, and tells its listeners', async () => {
   const events: string[] = [];
   await start({
     trial: {
@@ -298,7 +298,7 @@ test('the ledger takes whole numbers from 0, stops at what a field carries, and 
   expect(events).toEqual(['+3000000000 of 1', '+3000000000 of 4', '+3000000000 of 109', '-5 of 1']);
 });
 
-test('a video finishes the one free task that it names, and no task of another kind', async () => {
+it('a video finishes the one free task that it names, and no task of another kind', async () => {
   await start({});
   const [client] = clients as [TestClient];
   const rows = server.game.tables.rows('TaskCfg');
@@ -317,7 +317,7 @@ test('a video finishes the one free task that it names, and no task of another k
   });
 });
 
-test('tickets refill with time up to their limit, and keep the time that has begun', async () => {
+it('tickets refill with time up to their limit, and keep the time that has begun', async () => {
   await start({});
   const after = (hours: number, spent: number) => {
     vi.setSystemTime(START + hours * HOUR);
@@ -337,14 +337,14 @@ test('tickets refill with time up to their limit, and keep the time that has beg
   ]);
 });
 
-test('of privileges the highest of each feature counts, and features add up', async () => {
+it('of privileges the highest of each feature counts, and features add up', async () => {
   const granting = (...values: number[]): Feature => ({ privileges: () => values.map(value => [900, value] as const) });
   await start({ first: granting(5, 20, 10), second: granting(3) });
   expect(withRole(server, clients[0]!.roleId, turn => privilege(turn, 900))).toBe(23);
   expect(clients[0]!.last(CMD.SC_STARTUP_INFO_NTF)!.rolePrivilege!.privilege).toMatchObject({ 900: 23 });
 });
 
-test('the end of a fight is believed once, for the fight that was begun, and also the day after', async () => {
+it('the end of a fight is believed once, for the fight that was begun, and also the day after', async () => {
   const tickets = fightTickets<string>('test');
   await start({});
   const begin = (target: string) => withRole(server, clients[0]!.roleId, turn => tickets.begin(turn, target));
@@ -359,7 +359,7 @@ test('the end of a fight is believed once, for the fight that was begun, and als
   expect(end()()).toBe('slow');
 });
 
-test('watchers of a topic get its notices until their watch lapses', async () => {
+it('watchers of a topic get its notices until their watch lapses', async () => {
   await start({}, 2);
   withRole(server, clients[0]!.roleId, turn => turn.watch('home/1', 15));
   withRole(server, clients[1]!.roleId, turn => turn.watch('home/2', 15));

@@ -1,10 +1,10 @@
 import { mkdtempSync, rmSync, statSync, truncateSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { expect, test } from 'vitest';
+import { expect, it } from 'vitest';
 import { backUp, Store, StoreProblem } from './Store';
 
-test('a store that was cut short is refused, and one whose last pages are free is not', {
+it('a store that was cut short is refused, and one whose last pages are free is not', {
   timeout: 60_000,
 }, async () => {
   const folder = mkdtempSync(join(tmpdir(), 'game-store-'));
@@ -32,7 +32,7 @@ test('a store that was cut short is refused, and one whose last pages are free i
   rmSync(folder, { recursive: true });
 });
 
-test('a copy made while the store is written can be opened, and only by its owner', {
+it('a copy made while the store is written can be opened, and only by its owner', {
   timeout: 60_000,
 }, async () => {
   const folder = mkdtempSync(join(tmpdir(), 'game-store-'));

@@ -12,8 +12,8 @@ import { WXHelper } from '../core/WXHelper';
 import { host, type Point, type Size } from '../engine';
 import { G_ServerListData } from '../login/servers/ServerListData';
 import { UserData } from '../login/UserData';
+import { showTips } from '../ui/feedback/tips';
 import type { TextVerdict } from '../ui/forbiddenWords';
-import { GameMgr } from '../ui/GameMgr';
 import { type AskAccount, BrowserSDK } from './BrowserSDK';
 import type { ServiceResult } from './SDK/ServiceResult';
 import type { SdkParam } from './SdkBase';
@@ -217,7 +217,7 @@ export class SdkHelper {
     sign: string | undefined,
   ): boolean {
     if (!App.instance.hasAbility(E_APP_ABILITY.PAY)) {
-      void GameMgr.Instance.showTips('充值暂未开放');
+      void showTips('充值暂未开放');
       return false;
     }
     const seconds = Math.floor((orderTime ?? 0) / 1000);
@@ -237,7 +237,7 @@ export class SdkHelper {
       return true;
     }
     if (host().platform === 'alipay' && ThirdSDK.platform !== 'android') {
-      void GameMgr.Instance.showTips('暂时仅支持安卓系统！');
+      void showTips('暂时仅支持安卓系统！');
       return false;
     }
     const args = {
@@ -267,7 +267,7 @@ export class SdkHelper {
       const { data } = (result ?? {}) as Partial<ServiceResult<{ explanation?: string; refusal?: string }>>;
       // Longer than a tip could be read.
       if (data?.explanation) void host().showModal({ title: '提示', content: data.explanation, showCancel: false });
-      else if (data?.refusal) void GameMgr.Instance.showTips(data.refusal);
+      else if (data?.refusal) void showTips(data.refusal);
     };
     return SdkHelper.GetSDK()?.SdkPay({ args, Cb }) ?? false;
   }
@@ -311,7 +311,7 @@ export class SdkHelper {
   static async copyToClipboard(text: string): Promise<void> {
     if (SdkHelper.isNative) NativeUtils.copyTextToClipboard(text);
     else if (!(await host().copyText(text))) return;
-    void GameMgr.Instance.showTips('CopyToClipboardSuccess');
+    void showTips('CopyToClipboardSuccess');
   }
 
   // The platform account's picture, which only WeChat shows

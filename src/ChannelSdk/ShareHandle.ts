@@ -3,7 +3,7 @@ import { E_SHARE_BEHAVIOR, SDK_REPORT_MSG, SHARE_MSG } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
 import { i18nLanguage } from '../core/language';
 import { Button, game, host } from '../engine';
-import { GameMgr } from '../ui/GameMgr';
+import { showTips } from '../ui/feedback/tips';
 import { SoundMgr } from '../ui/sound/SoundMgr';
 import type { SdkParam } from './SdkBase';
 import { SdkHelper } from './SdkHelper';
@@ -35,7 +35,7 @@ export class ShareHandle {
   /** Whether the platform is about to cover the game. The player is told, so that no button looks dead until then. */
   static checkBeginning(): boolean {
     const isBeginning = game.time < ShareHandle.coveredBy;
-    if (isBeginning) void GameMgr.Instance.showTips('txt_ad_loading');
+    if (isBeginning) void showTips('txt_ad_loading');
     return isBeginning;
   }
 
@@ -59,10 +59,10 @@ export class ShareHandle {
     const done = ShareHandle.begin('share', ok => {
       EventMgr.Instance.GameEvent.Dispatch(SDK_REPORT_MSG.track_share, shareValue, ok);
       if (ok) {
-        void GameMgr.Instance.showTips('分享成功');
+        void showTips('分享成功');
         ShareHandle.ShareMgr.shareSucc(functionId, E_SHARE_BEHAVIOR.SHARE, shareValue, shareArgs);
       } else {
-        void GameMgr.Instance.showTips(ShareHandle.ShareMgr.getFailContent());
+        void showTips(ShareHandle.ShareMgr.getFailContent());
         raise(functionId, E_SHARE_BEHAVIOR.SHARE, false, shareArgs);
       }
     });
@@ -82,7 +82,7 @@ export class ShareHandle {
         ShareHandle.ShareMgr.shareSucc(functionId, E_SHARE_BEHAVIOR.AD, shareValue, shareArgs);
       } else {
         const code = (result as { data?: { errCode?: number } } | undefined)?.data?.errCode;
-        void GameMgr.Instance.showTips(`${i18nLanguage('txt_ad_fail02')}${code === undefined ? '' : `Error${code}`}`);
+        void showTips(`${i18nLanguage('txt_ad_fail02')}${code === undefined ? '' : `Error${code}`}`);
         raise(functionId, E_SHARE_BEHAVIOR.AD, false, shareArgs);
       }
       GameEvent.Dispatch(SDK_REPORT_MSG.track_video_ad, 1, SdkHelper.adShareID);

@@ -6,10 +6,12 @@ import { game, type HttpRequest, host, setHost } from '../engine';
 import { type ScriptedOptions, type StandInName, scriptedHost } from '../engine/host/standIn';
 import { beginProcess } from '../login/fixture';
 import { UserData } from '../login/UserData';
-import { GameMgr } from '../ui/GameMgr';
+import { showTips } from '../ui/feedback/tips';
 import { SdkBase } from './SdkBase';
 import { SdkHelper } from './SdkHelper';
 import { ShareHandle } from './ShareHandle';
+
+vi.mock(import('../ui/feedback/tips'), { spy: true });
 
 const tips: string[] = [];
 const shares: unknown[][] = [];
@@ -45,7 +47,7 @@ beforeEach(() => {
   posted = [];
   tips.length = 0;
   shares.length = 0;
-  vi.spyOn(GameMgr.Instance, 'showTips').mockImplementation(async key => void tips.push(key));
+  vi.mocked(showTips).mockImplementation(async key => void tips.push(key));
   EventMgr.Instance.GameEvent.UnRegisterAll(shares);
   EventMgr.Instance.GameEvent.Register(SHARE_MSG.ON_SHARE, (...args: unknown[]) => shares.push(args), shares);
 });

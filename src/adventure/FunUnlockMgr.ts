@@ -22,7 +22,7 @@ import { FUND_LEVEL, FUND_STORY, openTrainingFund } from '../equip/anvil/trainin
 import { RoleData } from '../hero/RoleData';
 import { CMD, type serverproto } from '../net/schema';
 import { PayData } from '../shop/pay/PayData';
-import { GameMgr } from '../ui/GameMgr';
+import { showTips } from '../ui/feedback/tips';
 import { shownHeadline } from '../ui/kit/headline';
 import { openWindow } from '../ui/neighbours';
 import { openUITeam } from '../ui/page/opening';
@@ -103,7 +103,7 @@ export class FunUnlockMgr extends SingleBase {
   /** The guard of every button that needs a function: a tip tells what is missing. */
   checkUnlockAndTip(id: EUnlockId, showTip = true): boolean {
     const open = this.isFunUnlock(id);
-    if (!open && showTip) void GameMgr.Instance.showTips(this.getUnlockTip(id));
+    if (!open && showTip) void showTips(this.getUnlockTip(id));
     return open;
   }
 

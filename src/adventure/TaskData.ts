@@ -1,3 +1,4 @@
+import { strToKv } from '../core/cellText';
 import { registerData } from '../core/DataMgr';
 import { COMMON_MSG, EUnlockId, TASK_STATE } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
@@ -52,7 +53,7 @@ export class TaskData {
 
   init(): void {
     this.nowMainTaskId = 0;
-    this.privilegeAutoJump = TableHelper.strToKv(TableHelper.getGlobalValue(cardOffers));
+    this.privilegeAutoJump = strToKv(TableHelper.getGlobalValue(cardOffers));
     const { NetEvent } = EventMgr.Instance;
     NetEvent.Register(CMD.SC_STARTUP_INFO_NTF, this.onStartup, this);
     NetEvent.Register(CMD.SC_TASK_CHANGE_NTF, this.taskChange, this);

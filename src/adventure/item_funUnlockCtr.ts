@@ -4,7 +4,7 @@ import { EventMgr } from '../core/EventMgr';
 import { player } from '../data/player';
 import { Button, type ClickEvent, Component, clickOf, Label, register, Sprite } from '../engine';
 import { PayData } from '../shop/pay/PayData';
-import { GameMgr } from '../ui/GameMgr';
+import { showTips } from '../ui/feedback/tips';
 import { openUITeam } from '../ui/page/opening';
 import { Effect_Enum, playSound } from '../ui/sound/SoundMgr';
 import { FunUnlockCFGUtils } from './FunUnlockCFGUtils';
@@ -66,7 +66,7 @@ export class item_funUnlockCtr extends Component {
 
   onClick(): void {
     playSound(Effect_Enum.click);
-    void GameMgr.Instance.showTips(G_FunUnlockMgr.getUnlockTip(this.unlockId));
+    void showTips(G_FunUnlockMgr.getUnlockTip(this.unlockId));
     if (this.unlockId === EUnlockId.fasterFights && player.isFunUnlock(EUnlockId.firstPurchase)) {
       void openUITeam('UI_FirstPay');
     }

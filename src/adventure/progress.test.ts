@@ -10,11 +10,13 @@ import { CMD, type MessageClass, type Properties, serverproto } from '../net/sch
 import { ScriptedServer, settled } from '../net/scriptedServer';
 import { WS } from '../net/WS';
 import { PayData } from '../shop/pay/PayData';
-import { GameMgr } from '../ui/GameMgr';
+import { showTips } from '../ui/feedback/tips';
 import { UIFramework } from '../ui/page/UIFramework';
 import { G_FunUnlockMgr } from './FunUnlockMgr';
 import { GuideData } from './guide/GuideData';
 import { TaskData } from './TaskData';
+
+vi.mock(import('../ui/feedback/tips'), { spy: true });
 
 const { GameEvent, NetEvent } = EventMgr.Instance;
 const { Main, Daily, JobTransfer } = serverproto.TaskType;
@@ -45,7 +47,7 @@ let exists = true;
 beforeEach(() => {
   setHost(headlessHost());
   vi.spyOn(console, 'error').mockImplementation(() => {});
-  vi.spyOn(GameMgr.Instance, 'showTips').mockImplementation(async key => void shown.push(key));
+  vi.mocked(showTips).mockImplementation(async key => void shown.push(key));
   const pages: Record<string, unknown> = { Scene_main: field, UI_Main: {} };
   const framework = {
     getOpen: (name: string) => (exists ? pages[name] : undefined),

@@ -10,7 +10,7 @@ import { refusedWith } from '../net/request';
 import { CMD, serverproto } from '../net/schema';
 import { WS } from '../net/WS';
 import { PartnerData } from '../partner_talent/partner/PartnerData';
-import { GameMgr } from '../ui/GameMgr';
+import { showTips } from '../ui/feedback/tips';
 import { BattleMode, type EBattleMode } from './BattleMode';
 import { reportFight } from './fightReport';
 
@@ -138,7 +138,7 @@ export class BattleData {
   async reqBossChallenge(callback?: (error: number) => void): Promise<boolean> {
     const reply = await WS.sendMsg(CMD.CS_BOSS_CHALLENGE_REQ, null, CMD.SC_BOSS_CHALLENGE_ACK, () => {});
     if (!reply) return false;
-    if (reply.error) GameMgr.Instance.showTips(`请求首领战:${reply.error}`);
+    if (reply.error) showTips(`请求首领战:${reply.error}`);
     else callback?.(reply.error);
     EventMgr.Instance.GameEvent.Dispatch(BATTLE_MSG.BOSS_CHALLENGE_SWAP);
     return !reply.error;
@@ -159,7 +159,7 @@ export class BattleData {
       reply = await reportFight(CS_BOSS_CHALLENGE_REWARD_REQ, { battleResult }, SC_BOSS_CHALLENGE_REWARD_ACK, replay);
     } catch (error) {
       const code = error instanceof Refusal && error.code;
-      void GameMgr.Instance.showTips(code ? `首领战斗结束 ErrorCode:${code}` : 'txt_battle_no_reply');
+      void showTips(code ? `首领战斗结束 ErrorCode:${code}` : 'txt_battle_no_reply');
       return false;
     }
     if (this.bossChallengeInfo) this.bossChallengeInfo.curLevel = reply.curLevel;

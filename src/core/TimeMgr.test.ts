@@ -1,4 +1,4 @@
-import { afterEach, expect, test, vi } from 'vitest';
+import { afterEach, expect, it, vi } from 'vitest';
 
 import { game } from '../engine';
 import { StopablePromise } from './StopablePromise';
@@ -14,7 +14,7 @@ afterEach(() => {
   G_TimerData.clear();
 });
 
-test('the server clock goes on with the game, whatever the device says', () => {
+it('the server clock goes on with the game, whatever the device says', () => {
   const clock = TimeMgr.Instance;
   clock.onStartup({ serverTime: '1700000000500', createTime: 5000, serviceStartTime: 1_600_000_000_999 });
   game.step(1);
@@ -22,7 +22,7 @@ test('the server clock goes on with the game, whatever the device says', () => {
   expect([clock.createTime, clock.serviceStartTime]).toEqual([5000, 1_600_000_000]);
 });
 
-test('a wait of 0 ends with the next frame, a negative one at once', async () => {
+it('a wait of 0 ends with the next frame, a negative one at once', async () => {
   const ends: string[] = [];
   const wait = (seconds: number) => TimeMgr.Instance.awaitTime(seconds).then(() => ends.push(String(seconds)));
   wait(0);
@@ -39,7 +39,7 @@ test('a wait of 0 ends with the next frame, a negative one at once', async () =>
   expect(ends).toEqual(['-1', '0', '1']);
 });
 
-test.each([
+it.each([
   ['2024-05-01T04:00Z', '2024-05-01T06:00Z', 2],
   ['2024-05-01T06:00Z', '2024-05-01T23:00Z', 1],
   ['2024-05-01T06:00Z', '2024-05-02T04:59Z', 1],
@@ -52,7 +52,7 @@ test.each([
   expect(clock.getOpenServerDaysOffset5Clock()).toBe(expected);
 });
 
-test.each([
+it.each([
   ['03-27T12:00', 1, '03-28T05:00'],
   ['03-28T23:59', 1, '03-29T05:00'],
   ['03-29T00:00', 2, '03-29T05:00'],
@@ -68,7 +68,7 @@ test.each([
   expect(G_TimerData.dayEnd(atServer(now), 5)).toBe(atServer(reset));
 });
 
-test('a day of the server ends at midnight of its zone', async () => {
+it('a day of the server ends at midnight of its zone', async () => {
   const log = vi.spyOn(console, 'log').mockImplementation(() => {});
   expect(G_TimerData.convertTimestampToTimeZone(0)).toEqual({
     year: '1970',
@@ -102,7 +102,7 @@ test('a day of the server ends at midnight of its zone', async () => {
   expect(G_TimerData.__time__).toBe(now * 1000);
 });
 
-test('a group of waits ends with all, with the first, or early', async () => {
+it('a group of waits ends with all, with the first, or early', async () => {
   const group = () => {
     const made = new StopablePromise();
     const ends: (() => void)[] = [];

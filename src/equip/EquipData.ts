@@ -230,7 +230,7 @@ function pieces(slots: readonly serverproto.EquipSlotData[] = []): Piece[] {
 function chestMultipliers(): Map<number, number> {
   const levels = new Map<number, number>();
   let chests = 1;
-  for (const { config } of TableHelper.getTable('ChestLvCfg')?.table.values() ?? []) {
+  for (const config of TableHelper.getAllConfigs('ChestLvCfg')) {
     chests = Math.max(chests, config.AutoRate);
     if (!levels.has(chests)) levels.set(chests, config.Id);
   }

@@ -1,5 +1,6 @@
 import { describe, expect, it, vi } from 'vitest';
 import { UI_Main } from '../adventure/main/UI_Main';
+import { strToKv } from '../core/cellText';
 import { EItemId } from '../core/Enums';
 import { TableHelper } from '../core/TableHelper';
 import { Clips, game, host, Sprite } from '../engine';
@@ -183,7 +184,7 @@ describe('the pick-up popup', () => {
     expect(text(popup, 'powerNum')).toMatch(/^-\d+$/);
 
     const { coin: coins } = role.rolebase;
-    const worth = TableHelper.strToKv(TableHelper.getConfig('RoleLvCfg', 12)!.EquipResolve);
+    const worth = strToKv(TableHelper.getConfig('RoleLvCfg', 12)!.EquipResolve);
     await tap(popup, 'autoCompare');
     await tap(popup, 'Btn_confirm');
     await shows('UI_CheckboxTips', '替换后战力将会降低');

@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, it, test, vi } from 'vitest';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { TableHelper } from '../core/TableHelper';
 import { loadRows } from '../data/fixture';
 import { game, Label, prefab, prefabs, RichText } from '../engine';
@@ -143,7 +143,7 @@ describe('the ways to get an item', () => {
   });
 });
 
-test.each([
+it.each([
   [301, ['1万-2万', '3'], ['物110', '物170']],
   [302, ['2', '1'], ['物110', '星辉之剑']],
   [170, [], []],
@@ -159,7 +159,7 @@ test.each([
   expect(closed).toHaveBeenCalledOnce();
 });
 
-test('the details of equipment count the worn pieces of its suit', async () => {
+it('the details of equipment count the worn pieces of its suit', async () => {
   const record = (equipType: number, suitId = 2) => ({
     ...EquipData.Instance.createRow(100_101)!.pb!,
     equipType,

@@ -5,7 +5,7 @@ import { neighbour } from '../core/neighbour';
 import { game } from '../engine';
 import { Refusal } from '../net/Refusal';
 import { PayData } from '../shop/pay/PayData';
-import { holdPower } from '../ui/feedback/tips';
+import { holdPower, showTips } from '../ui/feedback/tips';
 import { GameMgr } from '../ui/GameMgr';
 import { Effect_Enum, playSound } from '../ui/sound/SoundMgr';
 import { keeps } from './auto/keepRule';
@@ -286,7 +286,7 @@ export class FishLoop extends FishRequests {
   }
 
   private fail(tip = ''): never {
-    if (tip) void GameMgr.Instance.showTips(tip);
+    if (tip) void showTips(tip);
     throw new CastBroken(tip);
   }
 

@@ -1,5 +1,3 @@
-import { attrName, attrNumString } from '../data/access/attributes';
-import type { KeyVal } from '../data/access/cells';
 import type { Label } from '../engine';
 import { colors } from '../ui/kit';
 import { MiddleWindow } from '../ui/window/MiddleWindow';
@@ -15,9 +13,5 @@ export function showCost(label: Label, cost: number, owned: number): void {
   label.text = String(cost);
   label.color = owned >= cost ? colors.green : colors.red;
 }
-
-/** Such as "攻强+600". */
-export const gainsText = (gains: readonly KeyVal[]): string =>
-  gains.map(gain => `${attrName(gain.key)}+${attrNumString(gain)}`).join('');
 
 export const sizeText = (inches: number): string => `${inches.toFixed(2)}寸`;

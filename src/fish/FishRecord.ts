@@ -241,7 +241,7 @@ export class FishRecord {
   /** The first row of each breed of a type. */
   breedsOf(type: number): FishRow[] {
     const breeds = new Map<number, FishRow>();
-    for (const row of TableHelper.getTable('FishItemCfg')?.table.values() ?? []) {
+    for (const row of TableHelper.getAllRows('FishItemCfg')) {
       if (row.config.Type === type && !breeds.has(row.config.Breed)) breeds.set(row.config.Breed, row);
     }
     return [...breeds.values()];
@@ -261,7 +261,7 @@ export class FishRecord {
   getIdentification(): RowOf<'FishIdentificationCfg'>[][] {
     if (this.identification) return this.identification;
     const byType = fishTypes.map((): RowOf<'FishIdentificationCfg'>[] => []);
-    for (const row of TableHelper.getTable('FishIdentificationCfg')?.table.values() ?? []) {
+    for (const row of TableHelper.getAllRows('FishIdentificationCfg')) {
       const levels = byType[row.condition.key - 1];
       if (levels) levels[row.config.Level - 1] = row;
     }

@@ -11,6 +11,7 @@ import { player } from '../data/player';
 import { game, ScrollView, Skeleton } from '../engine';
 import {
   closed,
+  crystals,
   dismiss,
   golden,
   opened,
@@ -301,7 +302,7 @@ it('raises the pond level by level, which the fund pays for', async () => {
   await tap('UI_Fish', 'Btn_fundFish');
   await tap('UI_Fund', 'btn_receive');
   await until(() => !PayData.Instance.isFundReceiveReward(E_FundType.fund_fish), 'the rewards of two levels');
-  expect(player.ownNum(2)).toBeGreaterThan(0);
+  expect(crystals()).toBeGreaterThan(0);
 });
 
 it('hides the paid offers and automatic fishing in review mode', async () => {

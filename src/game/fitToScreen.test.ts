@@ -1,10 +1,10 @@
-import { afterAll, expect, test } from 'vitest';
+import { afterAll, expect, it } from 'vitest';
 import { game } from '../engine';
 import { fitToScreen } from './fitToScreen';
 
 afterAll(() => game.events.off('resize', fitToScreen));
 
-test.each([
+it.each([
   ['long phone', 375, 812, 750, 1624],
   ['short phone', 375, 667, 750, 1334],
   ['tablet', 768, 1024, 984, 1312],

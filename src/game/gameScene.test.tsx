@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { G_WelfareData } from '../activity/welfare/WelfareData';
 import { registerData } from '../core/DataMgr';
 import { COMMON_MSG } from '../core/Enums';
@@ -132,13 +132,13 @@ afterEach(() => {
   setTables(undefined);
 });
 
-test('starts the managers and opens the login screen', async () => {
+it('starts the managers and opens the login screen', async () => {
   await start();
   expect(told()).toEqual(['user starts', 'login screen', 'buttons']);
   expect(loginShown()).toBe('UI_Login');
 });
 
-test('a kick-out shows its reason and leads to the login screen; the client stays out', async () => {
+it('a kick-out shows its reason and leads to the login screen; the client stays out', async () => {
   await start();
   await enter();
   server.last.push(CMD.SC_KICK_OUT_NTF, serverproto.SCKickOutNtf.create({ error: 2 }));
@@ -153,7 +153,7 @@ test('a kick-out shows its reason and leads to the login screen; the client stay
   expect([loginShown(), UIFramework.getTop(), chat.lines]).toEqual(['UI_Login', null, []]);
 });
 
-test('a connection that cannot be restored ends in the same dialog', async () => {
+it('a connection that cannot be restored ends in the same dialog', async () => {
   await start();
   await enter();
   server.accepts = false;
@@ -162,7 +162,7 @@ test('a connection that cannot be restored ends in the same dialog', async () =>
   expect(dialogText()).toBe('服务器已断开连接\n错误码：0');
 });
 
-test('a logout leaves the battle, forgets the player and ends the connection', async () => {
+it('a logout leaves the battle, forgets the player and ends the connection', async () => {
   await start();
   await enter();
   fakeNeighbour('BattleMode', { abandon: () => log.push('battle ends') });
@@ -175,7 +175,7 @@ test('a logout leaves the battle, forgets the player and ends the connection', a
   expect([WS.isConnected(), server.connections.length, UIFramework.getTop()]).toEqual([false, 1, null]);
 });
 
-test.each([
+it.each([
   [
     'signed out and took another account',
     [COMMON_MSG.LOGOUT, COMMON_MSG.ON_SWITCH_ACCOUNT_SUCCESS],
@@ -191,7 +191,7 @@ test.each([
   expect([loginShown(), machine.modals, machine.restarts]).toEqual(['UI_Login', [], 0]);
 });
 
-test('back in the foreground the client asks for the time as soon as the connection proves alive', async () => {
+it('back in the foreground the client asks for the time as soon as the connection proves alive', async () => {
   await start();
   await enter();
   const shown = game.time;
@@ -206,7 +206,7 @@ test('back in the foreground the client asks for the time as soon as the connect
   expect(asked.map(({ id, time }) => [id, Math.round(time - shown)])).toEqual([[CMD.CS_GET_SERVER_TIME_REQ, 250]]);
 });
 
-test('an invitation is kept without its label, and only the scenes of WeChat tell of a share', async () => {
+it('an invitation is kept without its label, and only the scenes of WeChat tell of a share', async () => {
   await start(undefined, { transmits: 'invateCode%3DXY34' });
   game.events.emit('show', { scene: 1044, query: {} });
   expect([G_WelfareData.inviteCode, G_WelfareData.isShareLaunch]).toEqual(['XY34', false]);

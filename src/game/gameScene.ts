@@ -14,8 +14,8 @@ import { WS } from '../net/WS';
 import { BundleMgr } from '../ui/assets/BundleMgr';
 import { UI_Wait } from '../ui/feedback/UI_Wait';
 import { GameMgr } from '../ui/GameMgr';
-import { Helper } from '../ui/Helper';
 import { openWindow } from '../ui/neighbours';
+import { openUI } from '../ui/page/opening';
 import { E_PAGE_LAYER, UICLEARTIME } from '../ui/page/PageConfigs';
 import { UIFramework } from '../ui/page/UIFramework';
 import { RedPointMgr } from '../ui/redpoint/RedPointMgr';
@@ -93,7 +93,7 @@ export class gameScene extends Component {
       showLate: shown => UI_Wait.Instance?.showLate(shown),
       openErrorDialog: () => {
         logger.error('The connection to the game server is lost');
-        void Helper.openUI('UI_NetTipDialog');
+        void openUI('UI_NetTipDialog');
       },
       loginShown: () => UIFramework.getTop(E_PAGE_LAYER.LOGIN) !== null,
     });
@@ -131,7 +131,7 @@ export class gameScene extends Component {
     await UIFramework.push('UI_Wait');
     if (opening !== this.openings) return false;
     UI_Wait.Instance?.toggle(false);
-    const login = await Helper.openUI('UI_Login');
+    const login = await openUI('UI_Login');
     if (opening !== this.openings) return false;
     if (!login) {
       if (Launcher.instance) {
@@ -202,7 +202,7 @@ export class gameScene extends Component {
       () => WS.end(),
       () => openWindow('UI_guide')?.over(),
     );
-    void Helper.openUI('UI_NetTipDialog', notice.error);
+    void openUI('UI_NetTipDialog', notice.error);
   }
 
   gameEnd(): void {

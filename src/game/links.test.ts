@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, it } from 'vitest';
 import { buildTables } from '../../content';
 import { type Neighbours, neighbour } from '../core/neighbour';
 import { player } from '../data/player';
@@ -11,7 +11,7 @@ const newPlayer = { ...player };
 await import('./dataObjects');
 await import('./gameScene');
 
-test('every data object is found by the name of its file', () => {
+it('every data object is found by the name of its file', () => {
   const files: Record<string, string> = import.meta.glob(
     ['../**/*.ts', '!../**/*.{test,sample}.ts', '!../{core,net}/**'],
     {
@@ -26,7 +26,7 @@ test('every data object is found by the name of its file', () => {
   expect(names.filter(name => !neighbour(name))).toEqual([]);
 });
 
-test('every question about the player and every red point is answered by its feature', () => {
+it('every question about the player and every red point is answered by its feature', () => {
   const unanswered = Object.entries(newPlayer)
     .filter(([key, initial]) => player[key as keyof typeof player] === initial)
     .map(([key]) => key);
@@ -35,7 +35,7 @@ test('every question about the player and every red point is answered by its fea
   expect([...unanswered, ...unchecked]).toEqual([]);
 });
 
-test('the server counts what tasks ask for', () => {
+it('the server counts what tasks ask for', () => {
   const files: Record<string, string> = import.meta.glob(['../../server/features/**/*.ts', '!../../**/*.test.ts'], {
     query: '?raw',
     import: 'default',
@@ -48,7 +48,7 @@ test('the server counts what tasks ask for', () => {
   expect(asked.filter(event => !counted.has(event))).toEqual([]);
 });
 
-test('a window that celebrates a gain opens wherever the player has gone since', () => {
+it('a window that celebrates a gain opens wherever the player has gone since', () => {
   const layouts: Record<string, string> = import.meta.glob('../**/*.prefab.tsx', {
     query: '?raw',
     import: 'default',

@@ -3,6 +3,7 @@ import { TestClient } from '../../server/testing/TestClient';
 import { EItemId, JOB_ID } from '../core/Enums';
 import { LocalStorage } from '../core/LocalStorage';
 import { TimeMgr } from '../core/TimeMgr';
+import { player } from '../data/player';
 import { EditBox, host, Label, Toggle } from '../engine';
 import { RoleData } from '../hero/RoleData';
 import { UI_Login } from '../login/flow/UI_Login';
@@ -17,7 +18,6 @@ import {
   enterText,
   golden,
   opened,
-  owned,
   page,
   part,
   pass,
@@ -160,8 +160,8 @@ describe('in the game', () => {
   it('what was refused right after the login is asked for again', async () => {
     for (const name of ['CS_ROLE_HOME_INFO_REQ', 'CS_W_BOSS_INFO_REQ'] as const) play.controls.refuse(name);
     await play.newPlayer({ level: 30, items: { [EItemId.homematerials]: 70 } });
-    expect(owned(EItemId.homematerials)).toBe(0);
-    await until(() => owned(EItemId.homematerials) === 70);
+    expect(player.ownNum(EItemId.homematerials)).toBe(0);
+    await until(() => player.ownNum(EItemId.homematerials) === 70);
     await until(() => play.sent(CMD.CS_W_BOSS_INFO_REQ) === 2);
   });
 

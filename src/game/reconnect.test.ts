@@ -5,7 +5,9 @@ import { runCommand } from '../../server/game/commands';
 import type { Turn } from '../../server/game/Turn';
 import { withRole } from '../../server/testing/work';
 import { ERechargeMonthId, EUnlockId, PayGoodsType } from '../core/Enums';
+import { TableHelper } from '../core/TableHelper';
 import { TABLES_VERSION } from '../data/access/globalDescriptors';
+import { player } from '../data/player';
 import { host } from '../engine';
 import type { HeadlessHost } from '../engine/host/headless';
 import { AnvilDta } from '../equip/anvil/AnvilDta';
@@ -14,11 +16,10 @@ import { HeroData } from '../hero/heroes/HeroData';
 import { CMD } from '../net/schema';
 import { WS } from '../net/WS';
 import { PartnerData } from '../partner_talent/partner/PartnerData';
-import { Helper } from '../ui/Helper';
 import { openUI } from '../ui/page/opening';
 import type { PageName } from '../ui/page/pageTable';
 import { UIFramework } from '../ui/page/UIFramework';
-import { answered, crystals, opened, owned, pass, shows, startPlay, tap, texts, until } from './testing/play';
+import { answered, crystals, opened, pass, shows, startPlay, tap, texts, until } from './testing/play';
 
 const play = startPlay();
 
@@ -35,26 +36,26 @@ const windows: [PageName, () => unknown, string | ((turn: Turn) => void)][] = [
   [
     'UI_Hero_BreakThrough',
     () =>
-      Helper.openUI('UI_Hero_BreakThrough', Helper.getTableRow('HeroCfg', hero)!, HeroData.Instance.getHeroInfo(hero)!),
+      openUI('UI_Hero_BreakThrough', TableHelper.getTableRow('HeroCfg', hero)!, HeroData.Instance.getHeroInfo(hero)!),
     'addres 11001 7',
   ],
   [
     'UI_Bag_Choose',
-    () => Helper.openUI('UI_Bag_Choose', BagData.Instance.findConfig(804)!),
+    () => openUI('UI_Bag_Choose', BagData.Instance.findConfig(804)!),
     turn => pay(turn, [{ key: 804, value: 2 }]),
   ],
-  ['UI_Chapter', () => Helper.openUI('UI_Chapter'), 'skiprl 10003'],
-  ['UI_Fish', () => Helper.openUI('UI_Fish'), 'pondlevel 3'],
-  ['UI_MountInfo', () => Helper.openUI('UI_MountInfo'), 'setriding 9'],
-  ['UI_CardCarry', () => Helper.openUI('UI_CardCarry'), 'setcard 20002 5'],
-  ['UI_Partner', () => Helper.openUI('UI_Partner', PartnerData.Instance.partnerMap.get(101)!), 'setpartner 101 9'],
-  ['UI_GuildTask', () => Helper.openUI('UI_GuildTask'), 'guildactive 9'],
-  ['UI_LeaderList', () => Helper.openUI('UI_LeaderList'), buyCard(ERechargeMonthId.MONTH)],
-  ['UI_AdventureAFK', () => Helper.openUI('UI_AdventureAFK'), buyCard(ERechargeMonthId.LIFE)],
-  ['UI_LvUpRights', () => Helper.openUI('UI_LvUpRights'), 'setpricount'],
+  ['UI_Chapter', () => openUI('UI_Chapter'), 'skiprl 10003'],
+  ['UI_Fish', () => openUI('UI_Fish'), 'pondlevel 3'],
+  ['UI_MountInfo', () => openUI('UI_MountInfo'), 'setriding 9'],
+  ['UI_CardCarry', () => openUI('UI_CardCarry'), 'setcard 20002 5'],
+  ['UI_Partner', () => openUI('UI_Partner', PartnerData.Instance.partnerMap.get(101)!), 'setpartner 101 9'],
+  ['UI_GuildTask', () => openUI('UI_GuildTask'), 'guildactive 9'],
+  ['UI_LeaderList', () => openUI('UI_LeaderList'), buyCard(ERechargeMonthId.MONTH)],
+  ['UI_AdventureAFK', () => openUI('UI_AdventureAFK'), buyCard(ERechargeMonthId.LIFE)],
+  ['UI_LvUpRights', () => openUI('UI_LvUpRights'), 'setpricount'],
   [
     'UI_ReduceTime',
-    () => Helper.openUI('UI_ReduceTime'),
+    () => openUI('UI_ReduceTime'),
     turn => {
       while (videosLeft(turn, AnvilDta.Instance.reduceFuncId)) videoUse(turn, AnvilDta.Instance.reduceFuncId);
     },
@@ -145,7 +146,7 @@ it('what was bought as the server went down is not bought at the prices with whi
     play.controls.swallow('SC_CHEST_LEVEL_UP_ACK');
     await tap('UI_Anvil', 'upBtn');
     await shows('UI_Anvil', '00:04:');
-    expect(owned(1)).toBe(50);
+    expect(player.ownNum(1)).toBe(50);
     isReplaced = true;
     await pass(60);
     expect([buttons()[1], device.restarts]).toEqual([[undefined, '重新进入'], 1]);

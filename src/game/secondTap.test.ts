@@ -3,6 +3,7 @@ import { BattleData } from '../battle/BattleData';
 import { ownAttributes } from '../challenge/testing/fights';
 import { TowerData } from '../challenge/tower/TowerData';
 import { EItemId, EUnlockId, PayGoodsType } from '../core/Enums';
+import { player } from '../data/player';
 import { game } from '../engine';
 import { EquipData } from '../equip/EquipData';
 import { G_GuildData } from '../guild_social/guild/GuildData';
@@ -20,7 +21,6 @@ import {
   crystals,
   opened,
   openPages,
-  owned,
   type PlayerOptions,
   page,
   part,
@@ -183,7 +183,7 @@ describe('the second tap of a double tap', () => {
         play.controls.swallow('SC_ARENA_MATCH_ACK');
       },
       button: ['UI_ArenaMain', 'btn_refresh'],
-      outcome: () => [owned(1), page('UI_PropsGetWays') !== undefined],
+      outcome: () => [player.ownNum(1), page('UI_PropsGetWays') !== undefined],
       expected: [0, false],
     },
     {
@@ -195,7 +195,7 @@ describe('the second tap of a double tap', () => {
         play.controls.swallow('SC_CARD_LEVEL_UP_ACK');
       },
       button: ['UI_CardDetail', 'upBtn'],
-      outcome: () => [owned(1102), page('UI_PropsGetWays') !== undefined],
+      outcome: () => [player.ownNum(1102), page('UI_PropsGetWays') !== undefined],
       expected: [0, false],
     },
     {
@@ -203,7 +203,7 @@ describe('the second tap of a double tap', () => {
       role: { items: { 108: 500 } },
       before: () => show('UI_Territory_peon'),
       button: ['UI_Territory_peon', 'addBtn'],
-      outcome: () => owned(108),
+      outcome: () => player.ownNum(108),
       expected: 470,
     },
     {
@@ -328,7 +328,7 @@ it.each(['btn_refresh', 'pet_summon_info/btn_buy'])('a player who taps on at %s 
     await tapAt(x, y);
   }
   await pass(2);
-  expect(owned(EItemId.petrune)).toBe(990);
+  expect(player.ownNum(EItemId.petrune)).toBe(990);
 });
 
 it('the automatic mode goes on when the button that began it, or decided about a piece, is tapped once more', async () => {
@@ -369,7 +369,7 @@ it.each([
   await show('UI_ShopMain');
   // The question's button comes to lie over that of these goods.
   await tapSpot('UI_ShopMain', 'item_shop[4]/btn_buy', gap, times);
-  expect(owned(EItemId.heroDrawTicket)).toBeGreaterThanOrEqual(pieces);
+  expect(player.ownNum(EItemId.heroDrawTicket)).toBeGreaterThanOrEqual(pieces);
 });
 
 describe('a price in yuan that comes to lie under a finger that collects', () => {

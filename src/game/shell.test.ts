@@ -6,13 +6,15 @@ import { App } from '../core/App';
 import { COMMON_MSG, EPAUSEREASON } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
 import { safeArea } from '../core/safeArea';
+import { TableHelper } from '../core/TableHelper';
 import { game, host, Node, Skeleton } from '../engine';
 import { BundleMgr } from '../ui/assets/BundleMgr';
-import { GameMgr } from '../ui/GameMgr';
-import { Helper } from '../ui/Helper';
+import { showSpine } from '../ui/heroFigure';
 import { openWindow } from '../ui/neighbours';
+import { openUI } from '../ui/page/opening';
 import { UICLEARTIME } from '../ui/page/PageConfigs';
 import { UIFramework } from '../ui/page/UIFramework';
+import { CheckCanBuy } from '../ui/playerRules';
 import { opened, page, pass, startPlay, tap, tipped, until } from './testing/play';
 
 // What the main scene and the shared helpers owe to every feature, tried in the running game.
@@ -23,18 +25,17 @@ const newSkeleton = () => page('UI_Main')!.addChild(new Node()).add(Skeleton);
 
 it('shows a monster, a hero and a hero between the two layers of a mount', async () => {
   await play.newPlayer();
-  const rows = <T>(table?: { table: ReadonlyMap<unknown, T> }) => [...table!.table.values()];
-  const hero = rows(Helper.getTable('HeroCfg'))[0]!.config.NPCID;
+  const hero = TableHelper.getAllConfigs('HeroCfg')[0]!.NPCID;
   const show = async (npcId: number, mountId = 0) => {
     const skeleton = newSkeleton();
     let figure: Skeleton | undefined;
-    void GameMgr.Instance.showSpine(skeleton, npcId, mountId, shown => (figure = shown));
+    void showSpine(skeleton, npcId, mountId, shown => (figure = shown));
     await until(() => figure?.data, `the figure of ${npcId}`);
     return skeleton;
   };
   expect((await show(200001)).data).not.toBe((await show(hero)).data);
   const riders: Skeleton[] = [];
-  for (const mount of rows(Helper.getTable('MountCfg'))) riders.push(await show(hero, mount.config.Id));
+  for (const { Id } of TableHelper.getAllConfigs('MountCfg')) riders.push(await show(hero, Id));
   const layered = riders.find(({ node }) => node.child('frontMount')?.active)!;
   expect(layered.node.children.map(({ name }) => name)).toEqual(['ridePoint', 'frontMount']);
 });
@@ -42,7 +43,7 @@ it('shows a monster, a hero and a hero between the two layers of a mount', async
 it('leaves a skeleton empty that was cleared while it loaded', async () => {
   await play.newPlayer();
   const skeleton = newSkeleton();
-  void BundleMgr.loadSpine(Helper.getConfig('NpcCfg', 200001)!.spinePath, skeleton);
+  void BundleMgr.loadSpine(TableHelper.getConfig('NpcCfg', 200001)!.spinePath, skeleton);
   BundleMgr.setSpine(skeleton);
   await pass(0.5);
   expect(skeleton.data).toBeNull();
@@ -50,7 +51,7 @@ it('leaves a skeleton empty that was cleared while it loaded', async () => {
 
 it('says why something cannot be bought', async () => {
   await play.newPlayer();
-  expect(Helper.CheckCanBuy('1:7', 2)).toBe(false);
+  expect(CheckCanBuy('1:7', 2)).toBe(false);
   await tipped('7级后可购买');
 });
 
@@ -66,7 +67,7 @@ it('windows tidy up when they are closed from outside', async () => {
   await play.newPlayer({ host: 'wechat' });
   const { buttons } = play.platform!.simulator;
   SdkHelper.GetSDK()!.avatarUrl = 'data:,';
-  void Helper.openUI('UI_Settings');
+  void openUI('UI_Settings');
   await until(() => buttons.size, "the platform's avatar button");
   UIFramework.instance.closeAllPop();
   expect(buttons.size).toBe(0);

@@ -68,7 +68,7 @@ export class RoleData extends RoleCounters {
   /** At each login, with the tables loaded. */
   init(): void {
     this.forgetRole();
-    for (const { config } of TableHelper.getTable('RoleLvCfg')?.table.values() ?? []) {
+    for (const config of TableHelper.getAllConfigs('RoleLvCfg')) {
       this.maxLevel = Math.max(this.maxLevel, config.Id);
     }
     this.speedAdd = Number(TableHelper.getGlobalValue(1)) || 1;

@@ -3,7 +3,7 @@ import { logger } from '../core/Logger';
 import { TableHelper } from '../core/TableHelper';
 import { assets, type Skeleton } from '../engine';
 import { BundleMgr } from '../ui/assets/BundleMgr';
-import { GameMgr } from '../ui/GameMgr';
+import { showTips } from '../ui/feedback/tips';
 
 /** Scale of a hero who is the subject of a window. */
 export const largeFigure = 1.8;
@@ -20,7 +20,7 @@ export async function showFigure(skeleton: Skeleton, npcId: number | undefined, 
     logger.warn('A figure cannot be shown', error);
     if (!skeleton.valid) return;
     skeleton.data = null;
-    void GameMgr.Instance.showTips('形象加载出错');
+    void showTips('形象加载出错');
   }
 }
 

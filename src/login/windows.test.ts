@@ -11,8 +11,8 @@ import { assets, Label, type Node, prefabs, RichText, Toggle } from '../engine';
 import { folderSource } from '../engine/host/node/folders';
 import { item_role_head } from '../hero/heads/item_role_head';
 import { WS } from '../net/WS';
+import { showTips } from '../ui/feedback/tips';
 import { openStage, run, tap } from '../ui/fixture';
-import { GameMgr } from '../ui/GameMgr';
 import type { PageName } from '../ui/page/pageTable';
 import { UIFramework } from '../ui/page/UIFramework';
 import type { UIbase } from '../ui/window/UIbase';
@@ -23,6 +23,8 @@ import { allowedCode, allowedName } from './role/names';
 import { G_ServerListData } from './servers/ServerListData';
 import { ServerListItem } from './servers/ServerListItem';
 import { showSampleServers } from './servers/sampleServers';
+
+vi.mock(import('../ui/feedback/tips'), { spy: true });
 
 const tips: string[] = [];
 
@@ -52,7 +54,7 @@ beforeEach(() => {
   openStage({});
   assets.source = folderSource();
   LocalStorage.initStorage();
-  vi.spyOn(GameMgr.Instance, 'showTips').mockImplementation(async key => void tips.push(key));
+  vi.mocked(showTips).mockImplementation(async key => void tips.push(key));
 });
 
 it.each([

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 
 import { ETransmitDataKey, SDK_REPORT_MSG } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
@@ -32,14 +32,14 @@ beforeEach(async () => {
 
 const keys = () => server.received.map(({ message }) => (message as serverproto.CSTransmitDataReq).key);
 
-test('entering the game reads four texts; one that is refused is absent', async () => {
+it('entering the game reads four texts; one that is refused is absent', async () => {
   await UserTransmitData.init();
   expect(keys()).toEqual(['WATCHED_STORYID', 'WATCHED_DRAMA', 'WATCHED_TRACK', 'WATCHED_LABOR']);
   expect(UserTransmitData.get(ETransmitDataKey.WATCHED_DAYLABOR)).toBe('3:20:false');
   expect(UserTransmitData.get(ETransmitDataKey.WATCHED_DRAMA)).toBeUndefined();
 });
 
-test('a read that follows a save gets its own reply, and a lost connection ends all of them', async () => {
+it('a read that follows a save gets its own reply, and a lost connection ends all of them', async () => {
   UserTransmitData.save('WATCHED_DRAMA', '1001');
   expect(UserTransmitData.get('WATCHED_DRAMA')).toBe('1001');
   expect(await transmitData('WATCHED_STORYID', '', 1)).toBe('10005');
@@ -57,7 +57,7 @@ test('a read that follows a save gets its own reply, and a lost connection ends 
   expect(kept.WATCHED_DRAMA).toBe('1001,1002');
 });
 
-test('the first breakdown of a piece is reported once for each role', async () => {
+it('the first breakdown of a piece is reported once for each role', async () => {
   const reported = vi.fn();
   const target = {};
   EventMgr.Instance.GameEvent.Register(SDK_REPORT_MSG.track_play, reported, target);
@@ -72,7 +72,7 @@ test('the first breakdown of a piece is reported once for each role', async () =
   expect(kept.WATCHED_TRACK).toBe('false');
 });
 
-test('the start-up notice sets the clock and asks for the time of the server zone', async () => {
+it('the start-up notice sets the clock and asks for the time of the server zone', async () => {
   expect(SC_STARTUP_INFO_NTF).toBe(CMD.SC_STARTUP_INFO_NTF);
   const clock = serverproto.SCGetServerTimeAck.create({ serverTime: 1_700_000_000_000, timeOffset: 3600 });
   server.reply(CMD.CS_GET_SERVER_TIME_REQ, CMD.SC_GET_SERVER_TIME_ACK, clock);
@@ -85,7 +85,7 @@ test('the start-up notice sets the clock and asks for the time of the server zon
   expect([G_TimerData.m_time, G_TimerData.m_timeOffset]).toEqual([1_700_000_000_000, 3600]);
 });
 
-test('a refusal is never taken for an answer, whatever the reply calls its code', async () => {
+it('a refusal is never taken for an answer, whatever the reply calls its code', async () => {
   const { CS_MAIL_LIST_REQ, SC_MAIL_LIST_ACK, CS_CROSS_ARENA_INFO_REQ, SC_CROSS_ARENA_INFO_RES } = CMD;
   server.reply(CS_MAIL_LIST_REQ, SC_MAIL_LIST_ACK, serverproto.SCMailListAck.create({ error: 5 }));
   await expect(request('MAIL_LIST')).rejects.toMatchObject({ code: 5 });

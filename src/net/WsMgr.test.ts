@@ -1,6 +1,6 @@
 import { once } from 'node:events';
 import type { AddressInfo } from 'node:net';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { WebSocketServer } from 'ws';
 import { seededRandom } from '../battle/sim/random';
 
@@ -64,7 +64,7 @@ afterEach(() => {
 const rename = (name: string) => serverproto.CSRenameReq.create({ name });
 const sentIds = () => server.received.map(({ id }) => id);
 
-test('frames are counted from 1, over connections too, and a request without a message is a bare header', async () => {
+it('frames are counted from 1, over connections too, and a request without a message is a bare header', async () => {
   const frames: Uint8Array[] = [];
   vi.spyOn(server.last, 'send').mockImplementation(frame => void frames.push(frame));
   ws.sendMsg(CMD.CS_ARENA_REQ);
@@ -76,7 +76,7 @@ test('frames are counted from 1, over connections too, and a request without a m
   expect(server.received[0]).toMatchObject({ id: CS_RENAME_REQ, sequence: 2, connection: 1, message: { name: 'a' } });
 });
 
-test('replies go to the requests in the order of sending, even to one sent from inside a handler', async () => {
+it('replies go to the requests in the order of sending, even to one sent from inside a handler', async () => {
   let answered = 0;
   server.on(CS_RENAME_REQ, (_, connection) =>
     connection.push(SC_RENAME_ACK, serverproto.SCRenameAck.create({ error: ++answered })),
@@ -94,7 +94,7 @@ test('replies go to the requests in the order of sending, even to one sent from 
   expect(got).toEqual(['a1', 'b2', 'c3']);
 });
 
-test('a numbered reply goes to the request that it names, even when another reply was lost', async () => {
+it('a numbered reply goes to the request that it names, even when another reply was lost', async () => {
   server.reply(CS_LOGIN_REQ, SC_LOGIN_ACK, serverproto.SCLoginAck.create({ numbered: true }));
   await hooks.login();
   const got: string[] = [];
@@ -110,7 +110,7 @@ test('a numbered reply goes to the request that it names, even when another repl
   expect(got).toEqual([`b${numbers[1]}`, `a${numbers[0]}`]);
 });
 
-test('the promise ends only after the handler has done its work, and after one that fails', async () => {
+it('the promise ends only after the handler has done its work, and after one that fails', async () => {
   const log = vi.spyOn(console, 'error').mockImplementation(() => {});
   server.reply(CS_RENAME_REQ, SC_RENAME_ACK).reply(CS_USE_ITEM_REQ, SC_USE_ITEM_ACK);
   let done = false;
@@ -125,7 +125,7 @@ test('the promise ends only after the handler has done its work, and after one t
   expect(log).toHaveBeenCalledOnce();
 });
 
-test('a send that cannot leave ends with its reason', async () => {
+it('a send that cannot leave ends with its reason', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   const reasons: string[] = [];
   const send = (message: { name: string }) =>
@@ -137,7 +137,7 @@ test('a send that cannot leave ends with its reason', async () => {
   expect(server.received).toEqual([]);
 });
 
-test('messages that nobody waits for go to the network bus with their number, and so do replies without a handler', async () => {
+it('messages that nobody waits for go to the network bus with their number, and so do replies without a handler', async () => {
   const heard: unknown[] = [];
   const target = {};
   EventMgr.Instance.NetEvent.Register(CMD.SC_FUN_UNLOCK_NTF, (...args: unknown[]) => heard.push(args), target);
@@ -152,7 +152,7 @@ test('messages that nobody waits for go to the network bus with their number, an
   ]);
 });
 
-test('frames that are short, unknown or cut change nothing but end the request they would have answered', async () => {
+it('frames that are short, unknown or cut change nothing but end the request they would have answered', async () => {
   const log = vi.spyOn(console, 'error').mockImplementation(() => {});
   const good = writeFrame(SC_RENAME_ACK, 1, serverproto.SCRenameAck.create({ error: 300 }));
   for (const bytes of [good.subarray(0, 9), writeFrame(17, 1), writeFrame(CMD.SC_GUILD_BATTLE_CP_RANK_ACK, 1)]) {
@@ -172,7 +172,7 @@ test('frames that are short, unknown or cut change nothing but end the request t
   expect(ws.isConnected()).toBe(true);
 });
 
-test('heartbeats begin when the role is known and follow five seconds after each reply', async () => {
+it('heartbeats begin when the role is known and follow five seconds after each reply', async () => {
   await play(8);
   expect(sentIds()).toEqual([]);
   role = '9007199254740993123';
@@ -187,7 +187,7 @@ test('heartbeats begin when the role is known and follow five seconds after each
   expect(sentIds()).toHaveLength(3);
 });
 
-test('a lost reply resumes the session on a new connection', async () => {
+it('a lost reply resumes the session on a new connection', async () => {
   ws.sendMsg(CS_RENAME_REQ, null, SC_RENAME_ACK);
   await play(1.9);
   expect(events).toEqual([]);
@@ -202,7 +202,7 @@ test('a lost reply resumes the session on a new connection', async () => {
   expect([ws.isConnected(), ws.reconnecting]).toEqual([true, false]);
 });
 
-test('the player sees that an answer is late until it comes or the connection is ended', async () => {
+it('the player sees that an answer is late until it comes or the connection is ended', async () => {
   server.on(CS_RENAME_REQ, async (_, connection) => {
     await game.wait(7000);
     connection.push(SC_RENAME_ACK, serverproto.SCRenameAck.create());
@@ -220,7 +220,7 @@ test('the player sees that an answer is late until it comes or the connection is
   expect(events.slice(2)).toEqual(['late', 'no longer late']);
 });
 
-test.each([
+it.each([
   ['that serves none twice gets all of them again', true, ['1 a', '2 report', '3', '4 b', '7 late']],
   ['without a memory gets the reports of fights, and what had not left yet', false, ['2 report', '7 late']],
 ])('a request outlives its connection: a server %s', async (_, remembers, again) => {
@@ -267,7 +267,7 @@ test.each([
   expect(sentIds().slice(length)).toEqual([CS_LOGIN_REQ]);
 });
 
-test('what the start-up notice makes the game ask for is asked for once on each connection, however many break', async () => {
+it('what the start-up notice makes the game ask for is asked for once on each connection, however many break', async () => {
   const welcome = serverproto.SCLoginAck.create({ remembers: true });
   server.on(CS_LOGIN_REQ, (_, connection) => {
     connection.push(SC_LOGIN_ACK, welcome);
@@ -286,7 +286,7 @@ test('what the start-up notice makes the game ask for is asked for once on each 
   expect(sentIds()).toEqual([CS_RENAME_REQ, ...again, ...again, ...again]);
 });
 
-test('a request that no connection brings a reply to is given up, and the game goes on', async () => {
+it('a request that no connection brings a reply to is given up, and the game goes on', async () => {
   server.reply(CS_RECONNECT_REQ, SC_RECONNECT_ACK, serverproto.SCReconnectAck.create({ remembers: true }));
   let reason = '';
   ws.sendMsg(CS_RENAME_REQ, null, SC_RENAME_ACK, undefined, why => {
@@ -299,7 +299,7 @@ test('a request that no connection brings a reply to is given up, and the game g
   expect([ws.isConnected(), ws.reconnecting]).toEqual([true, false]);
 });
 
-test.each([
+it.each([
   ['closes', () => server.last.cut()],
   ['fails', () => server.last.onError?.('broken')],
   ['is gone without an event', () => void (server.last.isOpen = false)],
@@ -310,7 +310,7 @@ test.each([
   expect(sentIds()).toEqual([CS_LOGIN_REQ]);
 });
 
-test('a connection that breaks right after it was restored covers the screen again', async () => {
+it('a connection that breaks right after it was restored covers the screen again', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   // Whatever the game around makes of the news, the client goes on.
   ws.init({
@@ -327,7 +327,7 @@ test('a connection that breaks right after it was restored covers the screen aga
   expect([ws.isConnected(), ws.reconnecting, server.connections.length]).toEqual([true, false, 3]);
 });
 
-test.each<[string, (server: ScriptedServer) => void, number, number]>([
+it.each<[string, (server: ScriptedServer) => void, number, number]>([
   ['a minute in which no connection opens', s => void (s.accepts = false), 20, 60],
   [
     'no role any more',
@@ -351,7 +351,7 @@ test.each<[string, (server: ScriptedServer) => void, number, number]>([
   expect(server.connections).toHaveLength(1 + attempts);
 });
 
-test('five connections that break as soon as they are restored are enough', async () => {
+it('five connections that break as soon as they are restored are enough', async () => {
   server.on(CS_LOGIN_REQ, (_, connection) => {
     connection.push(SC_LOGIN_ACK, serverproto.SCLoginAck.create());
     game.after(500, () => connection.cut());
@@ -361,7 +361,7 @@ test('five connections that break as soon as they are restored are enough', asyn
   expect([events.at(-1), server.connections.length]).toEqual(['dialog', 6]);
 });
 
-test('between two tunnels a moment with a network is enough', async () => {
+it('between two tunnels a moment with a network is enough', async () => {
   for (let tunnel = 0; tunnel < 2; tunnel++) {
     server.accepts = false;
     server.last.cut();
@@ -373,7 +373,7 @@ test('between two tunnels a moment with a network is enough', async () => {
   expect(events).toEqual(['wait', 'logged in', 'go on', 'wait', 'logged in', 'go on', 'go on']);
 });
 
-test('the game goes on after a tunnel, even when the server has forgotten the session', async () => {
+it('the game goes on after a tunnel, even when the server has forgotten the session', async () => {
   server.reply(CS_RECONNECT_REQ, SC_RECONNECT_ACK, serverproto.SCReconnectAck.create({ error: 2 }));
   ws.sendMsg(CS_RENAME_REQ, null, SC_RENAME_ACK);
   await play(14);
@@ -386,7 +386,7 @@ test('the game goes on after a tunnel, even when the server has forgotten the se
   expect(sentIds().slice(1)).toEqual([CS_RECONNECT_REQ, CS_LOGIN_REQ]);
 });
 
-test('in the background nothing is tried, and the return begins anew', async () => {
+it('in the background nothing is tried, and the return begins anew', async () => {
   server.accepts = false;
   server.last.cut();
   await play(10);
@@ -402,7 +402,7 @@ test('in the background nothing is tried, and the return begins anew', async () 
   expect(events).toEqual(['wait', 'logged in', 'go on']);
 });
 
-test('a connection that died in the sleep is given up soon after the return, and one that answers stays', async () => {
+it('a connection that died in the sleep is given up soon after the return, and one that answers stays', async () => {
   role = '7';
   for (const isAlive of [true, false]) {
     if (!isAlive) vi.spyOn(server.last, 'send').mockImplementation(() => {});
@@ -413,7 +413,7 @@ test('a connection that died in the sleep is given up soon after the return, and
   }
 });
 
-test('after an end on purpose only the player connects again', async () => {
+it('after an end on purpose only the player connects again', async () => {
   const waiting = ws.sendMsg(CS_RENAME_REQ, null, SC_RENAME_ACK);
   ws.end();
   expect(await waiting).toBeUndefined();
@@ -426,7 +426,7 @@ test('after an end on purpose only the player connects again', async () => {
   expect(ws.isConnected()).toBe(true);
 });
 
-test('an end stops a reconnect that is under way', async () => {
+it('an end stops a reconnect that is under way', async () => {
   server.accepts = 'never';
   server.last.cut();
   await play(1);
@@ -439,7 +439,7 @@ test('an end stops a reconnect that is under way', async () => {
   expect(ws.isConnected()).toBe(true);
 });
 
-test('whatever moment a connection is cut at, every request ends and the client is connected or says so', async () => {
+it('whatever moment a connection is cut at, every request ends and the client is connected or says so', async () => {
   const random = seededRandom(5);
   role = '7';
   server.reply(CS_RENAME_REQ, SC_RENAME_ACK).reply(CMD.CS_GET_SERVER_TIME_REQ, CMD.SC_GET_SERVER_TIME_ACK);
@@ -466,7 +466,7 @@ test('whatever moment a connection is cut at, every request ends and the client 
   }
 });
 
-test('it talks to a real socket', async () => {
+it('it talks to a real socket', async () => {
   const real = new WebSocketServer({ port: 0, host: '127.0.0.1' });
   await once(real, 'listening');
   real.on('connection', socket =>
@@ -491,7 +491,7 @@ test('it talks to a real socket', async () => {
   }
 });
 
-test('the log shows no token, password or session', () => {
+it('the log shows no token, password or session', () => {
   const login = serverproto.CSLoginReq.create({ openId: 'a', platformToken: 'secret' });
   expect(withoutSecrets(login)).toEqual({ openId: 'a', platformToken: '***' });
 });

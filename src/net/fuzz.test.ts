@@ -1,5 +1,5 @@
 import protobuf from 'protobufjs';
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, it } from 'vitest';
 import { loadSchema } from '../../tools/build/schema';
 import { seededRandom } from '../battle/sim/random';
 import { headlessHost, setHost } from '../engine';
@@ -37,7 +37,7 @@ function mutated(bytes: Uint8Array, random: Random): Uint8Array {
   return result;
 }
 
-test(`${frames} random and broken frames do the client no harm`, { timeout: 3_600_000 }, async () => {
+it(`${frames} random and broken frames do the client no harm`, { timeout: 3_600_000 }, async () => {
   const schema = await loadSchema('proto');
   const types = schema.nestedArray.filter(item => item instanceof protobuf.Type);
   const ids = new Map(Object.entries(CMD).map(([name, id]) => [className(name), Number(id)]));

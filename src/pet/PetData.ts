@@ -9,6 +9,7 @@ import { ShareRegister } from '../guild_social/share/ShareRegister';
 import { request, requestById } from '../net/request';
 import { CMD } from '../net/schema';
 import { PayData } from '../shop/pay/PayData';
+import { showTips } from '../ui/feedback/tips';
 import { GameMgr, type Reward } from '../ui/GameMgr';
 import { supplyRedPoints, type Waiting } from '../ui/redpoint/checks';
 import { PetGrowth } from './PetGrowth';
@@ -36,7 +37,7 @@ export class PetData extends PetGrowth {
   async requestPetLevelUp(petId: number): Promise<boolean> {
     const cost = this.levelUpCost(petId);
     if (!cost) {
-      void GameMgr.Instance.showTips('Pet_Tips05');
+      void showTips('Pet_Tips05');
       return false;
     }
     if (!GameMgr.Instance.checkItemEnough(cost.Id, cost.num, true)) {

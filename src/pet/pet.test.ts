@@ -2,14 +2,16 @@ import { describe, expect, it } from 'vitest';
 import { G_LootDropAdventureMgr } from '../adventure/field/LootDropAdventureMgr';
 import { GuideData } from '../adventure/guide/GuideData';
 import { battleSources } from '../battle/battleSources';
+import { TableHelper } from '../core/TableHelper';
+import { player } from '../data/player';
 import { Label } from '../engine';
 import {
   answered,
   closed,
+  crystals,
   dismiss,
   golden,
   opened,
-  owned,
   type PlayerOptions,
   page,
   part,
@@ -27,7 +29,7 @@ import {
 } from '../game/testing/play';
 import { RoleData } from '../hero/RoleData';
 import { CMD } from '../net/schema';
-import { Helper } from '../ui/Helper';
+import { openUI } from '../ui/page/opening';
 import { G_PetData } from './PetData';
 import { samplePets } from './samples';
 
@@ -70,7 +72,7 @@ describe('collecting', () => {
     await shows('UI_Pet', '下阵');
     await tap('UI_Pet', 'btn_level_up');
     await shows('UI_Pet', '护甲+2.2%');
-    expect([owned(9), owned(10), texts('UI_Pet', slot(0))]).toEqual([60, 20, ['2级', '阵']]);
+    expect([player.ownNum(9), player.ownNum(10), texts('UI_Pet', slot(0))]).toEqual([60, 20, ['2级', '阵']]);
     expect(RoleData.Instance.getPower()).toBeGreaterThan(power);
     expect(battleSources.pet()).toMatchObject({ configId: 2202, level: 2 });
     await until(() => G_LootDropAdventureMgr.getNpcPet()?.configId === 2202, 'the pet on the field');
@@ -94,7 +96,7 @@ describe('collecting', () => {
     await shows('UI_ConfirmDialog', '升级消耗请先重置取回');
     expect(golden('UI_ConfirmDialog')).toEqual([]);
     await tap('UI_ConfirmDialog', 'btn_cancel');
-    const crystals = owned(2);
+    const before = crystals();
     await tap('UI_Pet', slot(5));
     await confirm('100');
     await until(() => text('UI_Pet', 'txt_cost') === '200', 'the price of the next slot');
@@ -103,7 +105,7 @@ describe('collecting', () => {
     await confirm('x61250');
     await dismiss('UI_GetItem');
     const shown = ['currency_exp', 'pet_info/txt_level'].map(path => text('UI_Pet', path));
-    expect([crystals - owned(2), ...shown]).toEqual([200, '61250', '1级']);
+    expect([before - crystals(), ...shown]).toEqual([200, '61250', '1级']);
 
     await tap('UI_Pet', slot(2));
     await tap('UI_Pet', 'btn_lock');
@@ -114,7 +116,11 @@ describe('collecting', () => {
     await shows('UI_ConfirmDialog', '突破消耗的材料不会返还，是否继续？');
     await confirm('x480');
     await dismiss('UI_GetItem');
-    expect([G_PetData.getOwnsPetIds(), owned(9), text('UI_Pet', 'txt_name')]).toEqual([[1, 2, 4, 5], 61730, '火尾']);
+    expect([G_PetData.getOwnsPetIds(), player.ownNum(9), text('UI_Pet', 'txt_name')]).toEqual([
+      [1, 2, 4, 5],
+      61730,
+      '火尾',
+    ]);
   });
 
   it('walking on asks before a legendary pet is left, and the shop works again after a lost reply', async () => {
@@ -127,7 +133,7 @@ describe('collecting', () => {
     await play.reconnected();
     await shows('UI_PetSummon', '90');
     const [first] = G_PetData.getSummmonRefreshPets();
-    expect(text('UI_PetSummon', 'txt_name')).toBe(Helper.getConfig('PetCfg', first!.configId)!.Name);
+    expect(text('UI_PetSummon', 'txt_name')).toBe(TableHelper.getConfig('PetCfg', first!.configId)!.Name);
 
     // A free step asks, too, and before the video.
     await play.command('petoffers 2101 2501 2102');
@@ -161,7 +167,7 @@ describe('collecting', () => {
     await shows('UI_PetSummon', '再遇见6次神话随从，必得金鬃');
     await tap('UI_PetSummon', 'btn_probability');
     await opened('UI_PetSummonProbability');
-    expect([owned(10), texts('UI_PetSummonProbability', 'txt_value').join()]).toEqual([
+    expect([player.ownNum(10), texts('UI_PetSummonProbability', 'txt_value').join()]).toEqual([
       90,
       '49.98%,28.01%,16%,5.81%,0.2%',
     ]);
@@ -175,10 +181,10 @@ describe('collecting', () => {
     await play.command('petoffers 2201 2102 2103');
     expect(golden('UI_PetSummon')).toEqual(['btn_buy']);
     await tap('UI_PetSummon', 'btn_refresh');
-    await until(() => owned(10) === 50, 'the next offers');
+    await until(() => player.ownNum(10) === 50, 'the next offers');
     await play.command('petoffers 2101 2102 2103');
     await tap('UI_PetSummon', 'btn_refresh');
-    await until(() => owned(10) === 40, 'the next offers');
+    await until(() => player.ownNum(10) === 40, 'the next offers');
     // Also where none of the pets on offer is affordable.
     await play.command('petoffers 2201 2202 2203');
     await tap('UI_PetSummon', 'btn_refresh');
@@ -187,7 +193,7 @@ describe('collecting', () => {
     await play.command('petoffers 2101 2102 2103');
     await tap('UI_PetSummon', 'pet_summon_info/btn_buy');
     await dismiss('UI_PetSummonResult');
-    expect(owned(10)).toBe(10);
+    expect(player.ownNum(10)).toBe(10);
   });
 
   it('shows a player whom the finger leads back to the summons a pet to buy, not the one just bought', async () => {
@@ -265,7 +271,7 @@ describe('growing', () => {
     await tap('UI_PetPassiveWash', 'btn_wash');
     await shows('UI_PetPassiveWash', '洗练结果');
     const result = pet(1).washPassiveAtt;
-    expect([owned(621), owned(622), result.slice(1, 3)]).toEqual([80, 60, before.slice(1, 3)]);
+    expect([player.ownNum(621), player.ownNum(622), result.slice(1, 3)]).toEqual([80, 60, before.slice(1, 3)]);
     expect(result).not.toEqual(before);
 
     await play.signIn();
@@ -377,7 +383,7 @@ describe('assisting', () => {
 
   it('another player’s pets are shown without actions, whatever pets of one’s own have those ids', async () => {
     await openPets({ commands: adding('2101', '2102') });
-    void Helper.openUI('UI_RolePet', '7', 1, JSON.parse(JSON.stringify(samplePets())));
+    void openUI('UI_RolePet', '7', 1, JSON.parse(JSON.stringify(samplePets())));
     await shows('UI_RolePet', '86级.觉醒12阶');
     expect(['btn_lock', 'btn_on_battle', 'btn_level_up'].flatMap(name => parts('UI_RolePet', name))).toEqual([]);
     await tap('UI_RolePet', 'pet_passive_item[0]');
@@ -404,7 +410,7 @@ describe('assisting', () => {
     });
     other.send(CMD.CS_PET_BATTLE_REQ, { petId: 1, opt: 1 });
     await other.ask(CMD.CS_PET_HELP_REQ, CMD.SC_PET_HELP_ACK, { petId: [2, 0, 0, 0, 0] });
-    void Helper.openUI('UI_RoleInfo', other.roleId);
+    void openUI('UI_RoleInfo', other.roleId);
     await shows('UI_RoleInfo', '30级');
     await tap('UI_RoleInfo', 'btn_pet');
     await shows('UI_RolePetInfo', '王者怒吼');

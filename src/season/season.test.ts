@@ -2,11 +2,10 @@ import { describe, expect, it } from 'vitest';
 import { happen } from '../../server/game/events';
 import { withRole } from '../../server/testing/work';
 import { GuideData } from '../adventure/guide/GuideData';
-import { EItemId } from '../core/Enums';
-import { player } from '../data/player';
 import { game } from '../engine';
 import {
   closed,
+  crystals,
   dismiss,
   opened,
   page,
@@ -123,17 +122,13 @@ describe('a season', () => {
 
   it('gives a free pack each day and sells the others up to their limit', async () => {
     await openSeason(play, 2, WINDOW);
-    const crystals = player.ownNum(EItemId.spar);
+    const before = crystals();
     const badge = () => part(WINDOW, 'tabs/tab_3/item_redpoint') !== undefined;
     expect(badge()).toBe(true);
     await tap(WINDOW, 'tab_3');
     await tap(WINDOW, 'btn_free');
     await dismiss('UI_GetItem');
-    expect([badge(), text(WINDOW, 'season_gift/txt_title'), player.ownNum(EItemId.spar)]).toEqual([
-      false,
-      '启程礼包',
-      crystals + 20,
-    ]);
+    expect([badge(), text(WINDOW, 'season_gift/txt_title'), crystals()]).toEqual([false, '启程礼包', before + 20]);
 
     // Without packs and tasks, the banner still points at a card that could fight.
     expect(SeasonIns.rdbCheckEntrace()).toBe(false);

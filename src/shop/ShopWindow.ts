@@ -1,3 +1,4 @@
+import { showTips } from '../ui/feedback/tips';
 import { GameMgr } from '../ui/GameMgr';
 import type { AskOptions } from '../ui/window/ask';
 import { MiddleWindow } from '../ui/window/MiddleWindow';
@@ -6,7 +7,7 @@ import { PayData } from './pay/PayData';
 
 /** Tells a refused request by a fixed text. */
 export function tipOnRefusal(text: (code: number) => string): { refused: (code: number) => void } {
-  return { refused: code => void GameMgr.Instance.showTips(text(code)) };
+  return { refused: code => void showTips(text(code)) };
 }
 
 const purchaseFailed: AskOptions = tipOnRefusal(() => '购买失败！');

@@ -26,11 +26,13 @@ import {
 import { RoleData } from '../hero/RoleData';
 import { CMD } from '../net/schema';
 import { WS } from '../net/WS';
-import { GameMgr } from '../ui/GameMgr';
+import { showTips } from '../ui/feedback/tips';
 import { openUI } from '../ui/page/opening';
 import type { PageName } from '../ui/page/pageTable';
 import { UIFramework } from '../ui/page/UIFramework';
 import { PayData } from './pay/PayData';
+
+vi.mock(import('../ui/feedback/tips'), { spy: true });
 
 const day = 86_400;
 const marked = (of: PageName, path: string) => part(of, `${path}/item_redpoint`) !== undefined;
@@ -151,7 +153,7 @@ describe('a player who taps a price again because the purchase is late', () => {
 
   it('is not told that it failed where there is no second one', async () => {
     await play.newPlayer();
-    const tips = vi.spyOn(GameMgr.Instance, 'showTips');
+    const tips = vi.mocked(showTips).mockClear();
     await open('UI_FirstPay');
     await payTwice('UI_FirstPay', 'btn_pay_discount');
     expect([PayData.Instance.isBuyAllFirstPay(), tips.mock.calls]).toEqual([true, []]);

@@ -103,7 +103,7 @@ export class TerritoryData extends TerritoryHomes {
 
   /** Lists what can be gathered and loads the stored choices. */
   getAutoModeCache(): void {
-    for (const { item, config } of TableHelper.getTable('HomeGatherCfg')?.table.values() ?? []) {
+    for (const { item, config } of TableHelper.getAllRows('HomeGatherCfg')) {
       const row = TableHelper.itemIdToRow(item.key);
       if (row && !this.canGetItems.has(item.key)) {
         this.canGetItems.set(item.key, row);

@@ -1,5 +1,5 @@
 import { num2StrWithUnitsRes } from '../core/common/numbers';
-import { TableHelper } from '../core/TableHelper';
+import { i18nLanguage } from '../core/language';
 import { Label, type Node } from '../engine';
 import type { item_role_head } from '../hero/heads/item_role_head';
 import levelUp from '../ui/effects/item_UIeffect_levelUp.prefab';
@@ -72,12 +72,7 @@ export function showHead(
 
 /** Asks before workers leave a cart. */
 export function confirmRecall({ validTime }: HomeRes, confirmed: () => void): void {
-  void openUI(
-    'UI_CheckboxTips',
-    undefined,
-    confirmed,
-    TableHelper.getLanguage(Number(validTime) ? 'HomeTips04' : 'HomeTips01'),
-  );
+  void openUI('UI_CheckboxTips', undefined, confirmed, i18nLanguage(Number(validTime) ? 'HomeTips04' : 'HomeTips01'));
 }
 
 export const labelIn = (node: Node): Label => node.first(Label)!;

@@ -1,19 +1,18 @@
-import { permillage } from '../core/common/numbers';
-import { COMMON_MSG, CommonValueType, EItemId, EItemType, ItemUseType } from '../core/Enums';
+import { COMMON_MSG, EItemId, EItemType, ItemUseType } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
 import { logger } from '../core/Logger';
 import { i18nLanguage } from '../core/language';
 import { neighbour } from '../core/neighbour';
 import { pricesHold } from '../core/newVersion';
 import { currentRequest, hasNavigatedAway } from '../core/pendingRequests';
-import { AttributeCFGUtils, attrName } from '../data/access/attributes';
+import { TableHelper } from '../core/TableHelper';
+import { AttributeCFGUtils, attrName, attrNumString } from '../data/access/attributes';
 import type { KeyVal } from '../data/access/cells';
 import { player } from '../data/player';
 import type { Row_ItemCfg } from '../data/rows/items';
 import { showErrorTip } from './feedback/failure';
 import { addPowerAni, showTips } from './feedback/tips';
 import { checkForbiddenWords } from './forbiddenWords';
-import { Helper } from './Helper';
 import { showSpine } from './heroFigure';
 import type { Joy } from './kit/joy';
 import { openUI, openUINoTeam } from './page/opening';
@@ -70,6 +69,7 @@ export class GameMgr {
   payToWin = payToWin;
   truncateString = truncateString;
   attrName = attrName;
+  attrNumString = attrNumString;
   showSpine = showSpine;
 
   /** What a refused request means, by its code. */
@@ -134,16 +134,10 @@ export class GameMgr {
     return AttributeCFGUtils.getCFGAttribute(id)?.Name;
   }
 
-  /** The value as players read it: rates as percentages. */
-  attrNumString({ key, val }: KeyVal, decimals = 2, trim = true): string {
-    const rate = AttributeCFGUtils.getCFGAttribute(key)?.IsPercent === CommonValueType.kpercent;
-    return rate ? permillage(val, 1000, decimals, trim)! : String(val);
-  }
-
   /** Names and values one after another, such as "攻击+12". */
   attrsToStr(attributes: readonly KeyVal[], newLine = false, sign = '+'): string {
     return attributes
-      .map(attribute => `${attrName(attribute.key)}${newLine ? '\n' : ''}${sign}${this.attrNumString(attribute)}`)
+      .map(attribute => `${attrName(attribute.key)}${newLine ? '\n' : ''}${sign}${attrNumString(attribute)}`)
       .join('');
   }
 
@@ -184,9 +178,9 @@ export class GameMgr {
 
   /** For developers: names the stories that the guide asks for and no table has. */
   checkCfg(): void {
-    for (const { config } of Helper.getTable('ForceGuideCfg')?.table.values() ?? []) {
+    for (const config of TableHelper.getAllConfigs('ForceGuideCfg')) {
       for (const story of [config.FrontStory, config.AfterStory]) {
-        if (story && !Helper.getTableRow('StoryCfg', story, 'StoryId')) logger.error(`${story}剧情没配置！！！`);
+        if (story && !TableHelper.getTableRow('StoryCfg', story, 'StoryId')) logger.error(`${story}剧情没配置！！！`);
       }
     }
   }

@@ -11,7 +11,7 @@ import {
   IsHeroBuffActive,
 } from './playerRules';
 
-/** Everything that features need all the time: lookups in the tables, opening of pages, rows of items. */
+/** What features need all the time, under one name. This program itself imports each from its own module. */
 export class Helper extends TableHelper {
   static CheckCanBuy = CheckCanBuy;
   static IsHeroBuffActive = IsHeroBuffActive;

@@ -2,7 +2,13 @@ import { beforeAll, expect, it, vi } from 'vitest';
 import { setTables } from '../core/tables';
 import { supplyPlayer } from '../data/player';
 import { showTips } from './feedback/tips';
-import { Helper } from './Helper';
+import {
+  AddHeroBuffAttrPack,
+  CheckCanBuy,
+  GetCurCharpterLvHeroBuff,
+  GetHeroBuffDes,
+  IsHeroBuffActive,
+} from './playerRules';
 
 vi.mock('./feedback/tips', () => ({ showTips: vi.fn(), addPowerAni: vi.fn() }));
 
@@ -24,23 +30,19 @@ beforeAll(() =>
 
 it('hero buffs are active for the listed heroes and add their attributes once for each time a hero is listed', () => {
   supplyPlayer({ nowHero: () => 11, currentLevel: () => 10101 });
-  expect(Helper.GetCurCharpterLvHeroBuff()).toBe(4);
-  expect([Helper.IsHeroBuffActive(4, 12), Helper.IsHeroBuffActive(4, 13), Helper.IsHeroBuffActive(0, 12)]).toEqual([
-    true,
-    false,
-    false,
-  ]);
+  expect(GetCurCharpterLvHeroBuff()).toBe(4);
+  expect([IsHeroBuffActive(4, 12), IsHeroBuffActive(4, 13), IsHeroBuffActive(0, 12)]).toEqual([true, false, false]);
   const attributes = new Map([[2, 1]]);
-  Helper.AddHeroBuffAttrPack(attributes, 0);
-  Helper.AddHeroBuffAttrPack(attributes, 4);
+  AddHeroBuffAttrPack(attributes, 0);
+  AddHeroBuffAttrPack(attributes, 4);
   expect([...attributes]).toEqual([
     [2, 101],
     [1, 600],
   ]);
-  expect(Helper.GetHeroBuffDes(4)).toBe(
+  expect(GetHeroBuffDes(4)).toBe(
     '<outline color=000000c0 size=3>本关buff：勇气<color=#00ab65>（已激活）</color></outline>',
   );
-  expect(Helper.GetHeroBuffDes(0)).toBeUndefined();
+  expect(GetHeroBuffDes(0)).toBeUndefined();
 });
 
 it.each([
@@ -53,8 +55,8 @@ it.each([
 ])('the buy condition %j with a card of level %i', (condition, level, met, told) => {
   vi.mocked(showTips).mockClear();
   supplyPlayer({ privilegeCardLevel: () => level });
-  expect(Helper.CheckCanBuy(condition)).toBe(met);
+  expect(CheckCanBuy(condition)).toBe(met);
   expect(vi.mocked(showTips).mock.calls).toEqual(told ? [['PrivilegeCard_BuyError', { 0: 5 }]] : []);
-  expect(Helper.CheckCanBuy(condition, 1, false)).toBe(met);
+  expect(CheckCanBuy(condition, 1, false)).toBe(met);
   expect(showTips).toHaveBeenCalledTimes(told ? 1 : 0);
 });

@@ -1,3 +1,4 @@
+import { strToObjArr } from '../core/cellText';
 import { BASE_ATTR } from '../core/Enums';
 import { TableHelper } from '../core/TableHelper';
 import type { CellsOf } from '../core/tables';
@@ -14,7 +15,7 @@ const privilegeCard = 1;
  * The kind of goods plays no part in the answer.
  */
 export function CheckCanBuy(condition: string | undefined, _goodsType?: number, showTip = true): boolean {
-  const pairs = TableHelper.strToObjArr(condition);
+  const pairs = strToObjArr(condition);
   let met = true;
   for (const { id: type, num: level } of pairs) {
     if (level && type === privilegeCard) met = player.privilegeCardLevel(type) >= level;

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { EAcitivityType as Kind } from '../../../src/core/Enums';
 import { CMD, serverproto } from '../../../src/net/schema';
 import { calendar, DAY, HOUR, MINUTE } from '../../game/calendar';
@@ -90,7 +90,7 @@ async function mails() {
 }
 
 describe('the calendar', () => {
-  test.each([2, 12])('runs every activity in a zone that opened at %i o’clock, from one reset to another', hour => {
+  it.each([2, 12])('runs every activity in a zone that opened at %i o’clock, from one reset to another', hour => {
     const openTime = calendar.next({ hour }, now());
     server.controls!.setZone(ZONE, { openTime });
     server.controls!.moveClock((openTime - now()) / 1000);
@@ -108,7 +108,7 @@ describe('the calendar', () => {
     expect([seen.get(4001), seen.get(3002)]).toEqual([1, 8]);
   });
 
-  test('the debug command ends a run for good, and begins one from nothing', async () => {
+  it('the debug command ends a run for good, and begins one from nothing', async () => {
     await enter();
     const running = () => inRole(turn => activityRun(turn, Kind.RECHARGE_ACCUMULATE)?.id);
     expect(await tier(2001, 4, 10000)).toBe(0);
@@ -123,7 +123,7 @@ describe('the calendar', () => {
     expect(running()).toBe(2002);
   });
 
-  test('a role keeps its run to the end when the calendar changes, and then joins the next one', async () => {
+  it('a role keeps its run to the end when the calendar changes, and then joins the next one', async () => {
     await enter();
     const running = () => inRole(turn => activityRuns(turn, Kind.PASS_WEEK).map(({ id }) => id));
     expect(running()).toEqual([3001]);
@@ -139,7 +139,7 @@ describe('the calendar', () => {
     expect(running()).toEqual([3002]);
   });
 
-  test('a role joins only when its function is open', async () => {
+  it('a role joins only when its function is open', async () => {
     await enter({ unlocked: [] });
     expect([await passReward(1), await dailyBag()]).toEqual([E.ERROR_ACTIVITIES_NOT, E.ERROR_ACTIVITIES_NOT]);
     expect(inRole(turn => activityRun(turn, Kind.OPENING))).toBeUndefined();
@@ -147,7 +147,7 @@ describe('the calendar', () => {
     expect([await passReward(1), await dailyBag()]).toEqual([0, 0]);
   });
 
-  test('the celebration counts what was paid before its window opened', async () => {
+  it('the celebration counts what was paid before its window opened', async () => {
     await enter({ unlocked: [16] });
     expect(await buy(Shop.EPayType_FirstCharge, 1)).toBe(0);
     await command('fununlock 47');
@@ -156,7 +156,7 @@ describe('the calendar', () => {
   });
 });
 
-test('the seasons open on the second day of the zone', async () => {
+it('the seasons open on the second day of the zone', async () => {
   await enter({ unlocked: [], level: 45 });
   const isOpen = () => inRole(({ role }) => isUnlocked(role, 69));
   const first = isOpen();
@@ -164,7 +164,7 @@ test('the seasons open on the second day of the zone', async () => {
   expect([first, isOpen()]).toEqual([false, true]);
 });
 
-test('what is not earned, not on sale or not there is refused and changes nothing', async () => {
+it('what is not earned, not on sale or not there is refused and changes nothing', async () => {
   await enter({ unlocked: [31, 39, 47, 48], items: { 2: 100, 29: 100 } });
   const cases: [why: string, ask: () => Promise<number>, error: number][] = [
     ['tier not reached', () => tier(2001, 4, 10001), E.ERROR_ACTIVITIES_REWARD_NOT],
@@ -191,7 +191,7 @@ test('what is not earned, not on sale or not there is refused and changes nothin
   expect([2, 4, 29].map(owned)).toEqual(before);
 });
 
-test('a reward is paid once, and the daily ones again after five o’clock', async () => {
+it('a reward is paid once, and the daily ones again after five o’clock', async () => {
   await enter({ items: { 29: 2000 } });
   const daily = [
     () => tier(2001, 4, 10000),
@@ -212,7 +212,7 @@ test('a reward is paid once, and the daily ones again after five o’clock', asy
   expect(await paid()).toEqual([...daily.map(() => true), ...once.map(() => false)]);
 });
 
-test('several payments of a day count as one day; the reward for bags moves on after its claim', async () => {
+it('several payments of a day count as one day; the reward for bags moves on after its claim', async () => {
   await enter();
   for (const bag of [5201, 5202]) expect(await buy(Shop.EPayType_BPBag, bag)).toBe(0);
   expect([await tier(2003, 5, 10001), await tier(2003, 5, 10002)]).toEqual([0, E.ERROR_ACTIVITIES_REWARD_NOT]);
@@ -224,7 +224,7 @@ test('several payments of a day count as one day; the reward for bags moves on a
   expect(client.last(CMD.SC_BATTLE_PASS_BAG_INFO_CHANGE_NTF)!.roleBpbag!.bagData!.baseCount).toBe(1);
 });
 
-test('challenge tasks begin anew each day, and a missed sign-in costs crystals', async () => {
+it('challenge tasks begin anew each day, and a missed sign-in costs crystals', async () => {
   await enter({ items: { 2: 30 } });
   const fights = () => inRole(({ role }) => tasksOfType(role, TaskType.BattlePass).find(({ id }) => id === 20001)!);
   inRole(turn => happen(turn, TaskEvent.Open_Chest_Count, 30));
@@ -240,7 +240,7 @@ test('challenge tasks begin anew each day, and a missed sign-in costs crystals',
   expect(owned(2)).toBe(10);
 });
 
-test('a player with no boss and no adventure level left to beat can do the tasks that ask for them', async () => {
+it('a player with no boss and no adventure level left to beat can do the tasks that ask for them', async () => {
   await enter({ commands: ['skiprl 100010'] });
   await client.ask(CMD.CS_BOSS_CHALLENGE_REQ, CMD.SC_BOSS_CHALLENGE_ACK);
   await client.ask(CMD.CS_BOSS_CHALLENGE_REWARD_REQ, CMD.SC_BOSS_CHALLENGE_REWARD_ACK, { battleResult: true });
@@ -253,7 +253,7 @@ test('a player with no boss and no adventure level left to beat can do the tasks
   expect([20003, 20007].map(stateOf)).toEqual([1, 1]);
 });
 
-test('the seven days count days in the game, not days that pass', async () => {
+it('the seven days count days in the game, not days that pass', async () => {
   await enter();
   await client.close();
   server.controls!.moveClock((3 * DAY) / 1000);
@@ -268,7 +268,7 @@ test('the seven days count days in the game, not days that pass', async () => {
   expect(await sevenDay(2)).toBe(E.ERROR_ACTIVITIES_NOT_CUR_DAY_REWARD);
 });
 
-test('the seven days count a day whose first work on the role was not the player’s', async () => {
+it('the seven days count a day whose first work on the role was not the player’s', async () => {
   await enter();
   // A feast ends while the machine sleeps.
   inRole(turn => turn.schedule('feastEnds', client.roleId, calendar.nextDay(turn.now)));
@@ -288,7 +288,7 @@ async function mailed(what: number | string): Promise<Record<string, number>[]> 
 
 const taskRewards = (...ids: number[]) => sumOf(...ids.map(id => server.game.tables.row('TaskCfg', id)!.Reward));
 
-test('what was earned and not claimed comes by mail, once, also to a player who was away', async () => {
+it('what was earned and not claimed comes by mail, once, also to a player who was away', async () => {
   await enter({ items: { 25: 100 }, commands: ['skiprl 10005'] });
   expect([await sign(10001), await buy(Shop.EPayType_BPSignIn, 5305)]).toEqual([0, 0]);
   for (const bag of [5201, 5202]) await buy(Shop.EPayType_BPBag, bag);
@@ -322,7 +322,7 @@ test('what was earned and not claimed comes by mail, once, also to a player who 
   expect(await tier(2002, 4, 20001)).toBe(E.ERROR_ACTIVITIES_REWARD_NOT);
 });
 
-test('a pass that ends counts the points of finished tasks, and pays the luxury track only to its buyers', async () => {
+it('a pass that ends counts the points of finished tasks, and pays the luxury track only to its buyers', async () => {
   await enter({ items: { 25: 60 } });
   inRole(turn => happen(turn, TaskEvent.Open_Chest_Count, 100));
   await command('activity 3001 0');
@@ -335,7 +335,7 @@ test('a pass that ends counts the points of finished tasks, and pays the luxury 
   expect(monthPass.at(-1)!.monthData!.point).toBe(90);
 });
 
-test('at its end the celebration counts the points of tasks that were done, and mails the milestones', async () => {
+it('at its end the celebration counts the points of tasks that were done, and mails the milestones', async () => {
   await enter({ items: { 29: 2000 } });
   expect(await exchange(1)).toBe(0);
   inRole(turn => happen(turn, TaskEvent.Open_Chest_Count, 2500));
@@ -353,7 +353,7 @@ test('at its end the celebration counts the points of tasks that were done, and 
   expect(await mailed('剩余庆典积分兑换奖励')).toHaveLength(1);
 });
 
-test('what is sold once in an activity is sold again when the activity returns', async () => {
+it('what is sold once in an activity is sold again when the activity returns', async () => {
   await enter({ commands: ['activity 8006 1'] });
   const choices = [101, 102].map(key => ({ key, value: 0 }));
   const buyPack = () => buy(Shop.EPayType_NewActivityGift, 800601, choices);
@@ -365,7 +365,7 @@ test('what is sold once in an activity is sold again when the activity returns',
   expect(errors).toEqual([0, E.ERROR_SHOP_MAX_BUY_NUM, 0]);
 });
 
-test.each([
+it.each([
   { prize: 'a mount', activityId: 8001, giftId: 800101, item: 211, enough: 1, limit: 1, late: 0 },
   { prize: 'a head', activityId: 8003, giftId: 800301, item: 502, enough: 1, limit: 1, late: 1 },
   { prize: 'pieces of a hero', activityId: 8002, giftId: 800201, item: 11020, enough: 605, limit: 50, late: 30 },
@@ -391,7 +391,7 @@ test.each([
   expect((await order()).error).toBe(E.ERROR_SHOP_MAX_BUY_NUM);
 });
 
-test('a role can buy exactly as many packs with pieces of a hero as are shown to be left', async () => {
+it('a role can buy exactly as many packs with pieces of a hero as are shown to be left', async () => {
   await enter({ commands: ['activity 8002 1'], items: { 11020: 530 } });
   const buyPack = () => buy(Shop.EPayType_NewActivityGift, 800201);
   await buyPack();
@@ -401,7 +401,7 @@ test('a role can buy exactly as many packs with pieces of a hero as are shown to
   expect(sold).toBe(50 - count);
 });
 
-test.each([
+it.each([
   ['gift pack', 8007, Shop.EPayType_NewActivityGift, 800701],
   ['week pass', 3002, Shop.EPayType_BPWeekOrder, 5302],
 ])(
@@ -427,7 +427,7 @@ test.each([
   },
 );
 
-test.each([
+it.each([
   ['month pass', 28, Shop.EPayType_BPMonthOrder, 5304],
   ['sign-in', 7, Shop.EPayType_BPSignIn, 5305],
 ])('a %s that is paid after its end is not one for the next run, but brings what was reached', async (...row) => {
@@ -444,7 +444,7 @@ test.each([
   expect((await place(shop, goodsId)).cpOrderId).toEqual(next);
 });
 
-test('a player who signed in on a day that has left the tables is not locked out when the run ends', async () => {
+it('a player who signed in on a day that has left the tables is not locked out when the run ends', async () => {
   await enter();
   expect(await sign(10001)).toBe(0);
   inRole(({ role }) => {
@@ -455,7 +455,7 @@ test('a player who signed in on a day that has left the tables is not locked out
   expect(await sign(10001)).toBe(0);
 });
 
-test('a card call counts from nothing when it returns', async () => {
+it('a card call counts from nothing when it returns', async () => {
   await enter({ items: { 6: 5 } });
   const count = () => client.last(CMD.SC_OPERATION_ACTIVITY_NTF)!.cardActivity!.curSummonCount;
   await command('activity 7001 1');
@@ -467,7 +467,7 @@ test('a card call counts from nothing when it returns', async () => {
   expect(count()).toBe(0);
 });
 
-test.each([
+it.each([
   ['week pass', Shop.EPayType_BPWeekOrder, 5301],
   ['month pass', Shop.EPayType_BPMonthOrder, 5304],
   ['sign-in', Shop.EPayType_BPSignIn, 5305],
@@ -484,7 +484,7 @@ test.each([
   expect([await buy(shop, goodsId), await buy(shop, goodsId)]).toEqual([0, E.ERROR_SHOP_MAX_BUY_NUM]);
 });
 
-test('the dice of finished tasks come by mail in the morning, and the throws that were not claimed at the end', async () => {
+it('the dice of finished tasks come by mail in the morning, and the throws that were not claimed at the end', async () => {
   await enter();
   await command('activity 5001 1');
   const [first, second, third] = server.game.tables.rows('ActivityDiceRewardCfg');
@@ -504,7 +504,7 @@ test('the dice of finished tasks come by mail in the morning, and the throws tha
   expect(await mailed('随从幸运棋奖励补发')).toEqual([sumOf(first!.Reward, second!.Reward)]);
 });
 
-test('dice that are left at the end are thrown for the player, and points for free moves wait for the next time', async () => {
+it('dice that are left at the end are thrown for the player, and points for free moves wait for the next time', async () => {
   await enter({ items: { 35: 17 }, commands: ['activity 5001 1', 'luckdice 16 280'] });
   inRole(turn => happen(turn, TaskEvent.Open_Chest_Count, 60));
   vi.spyOn(server.game, 'random').mockReturnValue(0);
@@ -521,7 +521,7 @@ test('dice that are left at the end are thrown for the player, and points for fr
   expect([await move(4), await move(8)]).toEqual([0, E.ERROR_RES_NOT_ENOUGH]);
 });
 
-test('points for free moves of a role that was stored with its last run are kept, also when it comes weeks later', async () => {
+it('points for free moves of a role that was stored with its last run are kept, also when it comes weeks later', async () => {
   await enter({ commands: ['activity 5001 1', 'luckdice 3 0'] });
   inRole(({ role: { parts } }) => {
     delete parts['luckDicePurse'];
@@ -533,7 +533,7 @@ test('points for free moves of a role that was stored with its last run are kept
   expect(client.last(CMD.SC_STARTUP_INFO_NTF)!.roleOperaActivity!.luckDice!.curScore).toBe(280);
 });
 
-test.each([1000, 2 ** 31 - 1])('%i dice fill one mail, which can be claimed', async count => {
+it.each([1000, 2 ** 31 - 1])('%i dice fill one mail, which can be claimed', async count => {
   await enter({ items: { 35: count }, commands: ['activity 5001 1'] });
   await command('activity 5001 0');
   expect(await mailed('剩余骰子投掷奖励')).toHaveLength(1);
@@ -541,7 +541,7 @@ test.each([1000, 2 ** 31 - 1])('%i dice fill one mail, which can be claimed', as
   expect((await client.ask(CMD.CS_MAIL_REWARD_REQ, CMD.SC_MAIL_REWARD_ACK, { mailIdList })).error).toBe(0);
 });
 
-test('a player of an activity that is no longer in the tables can come back, and still has the dice', async () => {
+it('a player of an activity that is no longer in the tables can come back, and still has the dice', async () => {
   await enter({ items: { 35: 5 }, commands: ['activity 5001 1'] });
   await client.close();
   const rows = server.game.tables.rows.bind(server.game.tables);
@@ -553,7 +553,7 @@ test('a player of an activity that is no longer in the tables can come back, and
   expect(owned(35)).toBe(5);
 });
 
-test('putting the clock back does not restart an activity that has ended', async () => {
+it('putting the clock back does not restart an activity that has ended', async () => {
   await enter();
   await wait(2 * DAY);
   await command('luckdice 1 100');

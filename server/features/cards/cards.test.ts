@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, it } from 'vitest';
 import { seededRandom } from '../../../src/battle/sim/random';
 import { CMD, serverproto } from '../../../src/net/schema';
 import { numberGroups } from '../../game/Tables';
@@ -40,7 +40,7 @@ const call = (client: TestClient, count: number, free = false) =>
 
 const cardsOf = (client: TestClient) => client.last(CMD.SC_CARD_CHANGE_NTF)!.card!;
 
-test.each([
+it.each([
   ['an unknown card', levelUp(10009), ErrorCode.ERROR_CARD_CONFIG_NOT_FOUND],
   ['an activation with 19 pieces', levelUp(10002), ErrorCode.ERROR_RES_NOT_ENOUGH],
   ['level 12 with 29 pieces', levelUp(10003), ErrorCode.ERROR_RES_NOT_ENOUGH],
@@ -70,7 +70,7 @@ test.each([
   expect([held(server, client, 6), held(server, client, 2)]).toEqual([3, 399]);
 });
 
-test('a missing ticket costs crystals, and free calls come back the next day', async () => {
+it('a missing ticket costs crystals, and free calls come back the next day', async () => {
   const client = await prepareRole(server, 'thrifty', { unlocked, items: { 2: 600 } });
   await call(client, 5);
   expect((await call(client, 1)).reward).toHaveLength(1);
@@ -85,13 +85,13 @@ test('a missing ticket costs crystals, and free calls come back the next day', a
   expect(cardsOf(client)).toMatchObject({ freeSummon: 1, totalSummon: 9, guardCount: 9 });
 });
 
-test('the season of cards makes calls cheaper', async () => {
+it('the season of cards makes calls cheaper', async () => {
   const client = await prepareRole(server, 'timely', { unlocked, items: { 2: 600 }, commands: ['season 1002'] });
   await call(client, 5);
   expect(held(server, client, 2)).toBe(600 - 2 * 160);
 });
 
-test('calls follow the odds and lists that players see, and every hundredth brings a mythic card', async () => {
+it('calls follow the odds and lists that players see, and every hundredth brings a mythic card', async () => {
   const draws = 4000;
   const client = await prepareRole(server, 'collector', { unlocked, items: { 6: draws } });
   const { tables } = server.game;
@@ -116,14 +116,14 @@ test('calls follow the odds and lists that players see, and every hundredth brin
   expect(cardsOf(client)).toMatchObject({ summonLevel: 3, guardCount: 0, totalSummon: draws });
 });
 
-test('a call turns the pieces of a card at its last level into dust', async () => {
+it('a call turns the pieces of a card at its last level into dust', async () => {
   const commands = ['setcard 50010 80', 'setcard 50009 79'];
   const client = await prepareRole(server, 'full', { unlocked, items: { 1510: 7, 1509: 7 }, commands });
   expect({ ...(await call(client, 1)).convertReward }).toEqual({ 7: 140 });
   expect([1510, 1509, 7].map(item => held(server, client, item))).toEqual([0, 7, 140]);
 });
 
-test('snapshots carry the lineup in the order of its slots; residents have cards and mounts too', async () => {
+it('snapshots carry the lineup in the order of its slots; residents have cards and mounts too', async () => {
   const commands = ['setcard 10001 3 2', 'setcard 50004 1 7', 'setcard 20001'];
   const client = await prepareRole(server, 'fighter', { unlocked, level: 45, items: { 1101: 999 }, commands });
   expect((await levelUp(10001)(client)).error).toBe(0);

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, it } from 'vitest';
 import { seededRandom } from '../../../src/battle/sim';
 import { E_FISH_ORDER_STATE } from '../../../src/fish/fishRules';
 import { CMD, serverproto } from '../../../src/net/schema';
@@ -38,7 +38,7 @@ async function refused(error: number, ask: () => Promise<{ error: number }>): Pr
   expect(state()).toBe(before);
 }
 
-test('casts and decisions that break a rule change nothing', async () => {
+it('casts and decisions that break a rule change nothing', async () => {
   const catches = [500101, 500201, 500102, 500301, 504901].map(id => `nextcatch ${id} 1`);
   client = await prepareRole(server, 'angler', { unlocked: [11], commands: ['tanklevel 8', ...catches] });
   await refused(ERROR_ITEM_NOT_FOUND, () => cast(4));
@@ -62,7 +62,7 @@ test('casts and decisions that break a rule change nothing', async () => {
   }
 });
 
-test('upgrades and orders need their price and their state, and the shops see the pond level', async () => {
+it('upgrades and orders need their price and their state, and the shops see the pond level', async () => {
   client = await prepareRole(server, 'angler', {
     unlocked: [11],
     items: { 15: 1000, 13: 9999 },
@@ -81,7 +81,7 @@ test('upgrades and orders need their price and their state, and the shops see th
   );
 });
 
-test('every level of the tank adds its attributes to those of the former ones', async () => {
+it('every level of the tank adds its attributes to those of the former ones', async () => {
   client = await prepareRole(server, 'angler', { unlocked: [11] });
   const strength = () => inRole(turn => [111, 22, 112].map(attribute => attributesOf(turn)[attribute] ?? 0));
   const before = strength();
@@ -90,7 +90,7 @@ test('every level of the tank adds its attributes to those of the former ones', 
   expect(strength()).toEqual(before.map(value => value + 8));
 });
 
-test('a new day brings new orders once, fills the plain bait up and mails what was not claimed', async () => {
+it('a new day brings new orders once, fills the plain bait up and mails what was not claimed', async () => {
   client = await prepareRole(server, 'angler', { unlocked: [11] });
   const day = () =>
     inRole(turn => ({ bait: holding(turn, 156), orders: fishingOf(turn.role).orders.map(({ id }) => id) }));
@@ -114,7 +114,7 @@ test('a new day brings new orders once, fills the plain bait up and mails what w
   expect(day()).toEqual(second);
 });
 
-test('drawing new orders claims the completed ones by mail, and they keep their places', async () => {
+it('drawing new orders claims the completed ones by mail, and they keep their places', async () => {
   const { TASK_STATE_NONE, TASK_STATE_COMPLETED, TASK_STATE_REWARD } = E_FISH_ORDER_STATE;
   client = await prepareRole(server, 'angler', { unlocked: [11], items: { 119: 2 } });
   const orders = () => inRole(({ role }) => fishingOf(role).orders.map(({ id, state }) => ({ id, state })));
@@ -145,7 +145,7 @@ test('drawing new orders claims the completed ones by mail, and they keep their 
   await refused(ERROR_FAIL, refresh);
 });
 
-test('fish that have left the tables hold nobody up, and those in the tank come back with their row', async () => {
+it('fish that have left the tables hold nobody up, and those in the tank come back with their row', async () => {
   const commands = ['nextcatch 500101 1', 'nextcatch 500101 1', 'nextcatch 500201 1'];
   client = await prepareRole(server, 'angler', { unlocked: [11], commands: ['tanklevel 60', ...commands] });
   await handle(KEEP, (await cast()).id);
@@ -164,7 +164,7 @@ test('fish that have left the tables hold nobody up, and those in the tank come 
   expect(tank()).toEqual([500101, 500201]);
 });
 
-test('bait and weather favour their type, and the rod decides the quality', async () => {
+it('bait and weather favour their type, and the rod decides the quality', async () => {
   client = await prepareRole(server, 'angler', { unlocked: [11] });
   const draws = (bait: number, weather: number) =>
     inRole(({ game: { tables }, role }) => {

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, it } from 'vitest';
 import { CMD, serverproto } from '../../../src/net/schema';
 import { prepareRole } from '../../testing/prepareRole';
 import type { TestClient } from '../../testing/TestClient';
@@ -34,7 +34,7 @@ const team = (client: TestClient) => client.last(CMD.SC_TEAM_CHANGE_NTF)!.data!;
 const host = (account: string, commands: string[]) =>
   prepareRole(server, account, { unlocked: [5, 6, 24], items: { 110: 9 }, commands });
 
-test.each<[string, Ask[]]>([
+it.each<[string, Ask[]]>([
   ['an unknown partner', [invite(109)]],
   ['a partner twice', [invite(101)]],
   ['a partner before the job stage', [invite(108)]],
@@ -65,7 +65,7 @@ test.each<[string, Ask[]]>([
   expect(team(client)).toBe(before);
 });
 
-test('team level 120 gives five feasts a day of six minutes each', async () => {
+it('team level 120 gives five feasts a day of six minutes each', async () => {
   moveToMorning(server, 'nextDay');
   const client = await host('glutton', ['setpartner 101 0', 'setteam 120']);
   await seat(101)(client);
@@ -81,14 +81,14 @@ test('team level 120 gives five feasts a day of six minutes each', async () => {
   expect(team(client).feastCount).toBe(5);
 });
 
-test('levels add up, but only the highest bonus counts', async () => {
+it('levels add up, but only the highest bonus counts', async () => {
   const [plain, friend] = [await host('plain', []), await host('friend', ['setpartner 101 30', 'setteam 4'])];
   const [before, after] = [plain, friend].map(({ roleId }) => withRole(server, roleId, attributesOf));
   const { BaseMaxHp, MultMaxHp, Vamp } = serverproto.Attr;
   expect([BaseMaxHp, MultMaxHp, Vamp].map(id => after![id]! - (before![id] ?? 0))).toEqual([11 * 40, 10, 40]);
 });
 
-test('partners’ privileges raise what pieces and sweeps give, and bring boss keys', async () => {
+it('partners’ privileges raise what pieces and sweeps give, and bring boss keys', async () => {
   const client = await host(
     'patron',
     [103, 105, 106, 107].map(id => `setpartner ${id} 60`),

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { seededRandom } from '../../../src/battle/sim/random';
 import { BASE_ATTR, ERechargeMonthId, PayGoodsType } from '../../../src/core/Enums';
 import { CMD, serverproto } from '../../../src/net/schema';
@@ -52,7 +52,7 @@ const everything = () =>
     JSON.stringify([record(turn), Object.keys(wallet).map(id => holding(turn, Number(id)))]),
   );
 
-test('what is not allowed is refused and changes nothing', async () => {
+it('what is not allowed is refused and changes nothing', async () => {
   // A twin of the pet that has all its stars.
   client.command('addpet 2401');
   await ask('BATTLE', { petId: 2, opt: 1 });
@@ -98,7 +98,7 @@ test('what is not allowed is refused and changes nothing', async () => {
   expect(everything()).toBe(before);
 });
 
-test('keeping a wash loses neither the levels nor the slot that came after it; a reset takes the slot back', async () => {
+it('keeping a wash loses neither the levels nor the slot that came after it; a reset takes the slot back', async () => {
   await ask('WASH', { petId: 1, lockIdx: [1] });
   // Forty stars are four passives at their last level.
   expect(shown().pet[6]!.passiveAtt.map(({ level }) => level)).toEqual([10, 10, 10, 10]);
@@ -136,7 +136,7 @@ test('keeping a wash loses neither the levels nor the slot that came after it; a
   expect([crystals - held(server, client, 2), held(server, client, 636) - wallet[636]]).toEqual([20_000, 16_400]);
 });
 
-test.each([
+it.each([
   { stars: 15, again: 26 },
   { stars: 40, again: 50 },
 ])('no reset of an awakened pet with $stars stars and ten more costs levels that stars have brought', async pet => {
@@ -165,7 +165,7 @@ test.each([
   expect(levels()).toBe(pet.again);
 });
 
-test('the battle pet, the helpers with their shared trait, and complete combos add to the role', async () => {
+it('the battle pet, the helpers with their shared trait, and complete combos add to the role', async () => {
   const { multDef, vampRate, critRate } = BASE_ATTR;
   for (const gmCmd of ['addpet 2201', 'addpet 2305']) client.command(gmCmd);
   await caughtUp(client);
@@ -191,7 +191,7 @@ test('the battle pet, the helpers with their shared trait, and complete combos a
   });
 });
 
-test('a plain attribute grows with level and stars by thousandths, like the rates', () => {
+it('a plain attribute grows with level and stars by thousandths, like the rates', () => {
   withRole(server, client.roleId, ({ role, game: { tables } }) => {
     const { owned } = petsOf(role);
     petsOf(role).battle = 4;
@@ -204,7 +204,7 @@ test('a plain attribute grows with level and stars by thousandths, like the rate
   });
 });
 
-test('three refreshes a day are free; the life card brings a mythic pet at 20 and the wished one at 6 of those', async () => {
+it('three refreshes a day are free; the life card brings a mythic pet at 20 and the wished one at 6 of those', async () => {
   const free = [];
   for (let turn = 0; turn < 4; turn++) free.push(await ask('REFRESH', { style: 1 }));
   expect([free, shown().privilegeTotal, held(server, client, 10)]).toEqual([
@@ -234,7 +234,7 @@ test('three refreshes a day are free; the life card brings a mythic pet at 20 an
   expect(shown().freeRefreshCount).toBe(3);
 });
 
-test('a pet that is given while all slots are full waits in the mailbox', async () => {
+it('a pet that is given while all slots are full waits in the mailbox', async () => {
   server.controls!.grant(client.roleId, [{ key: 2501, value: 1 }]);
   const { mailList } = await client.ask(CMD.CS_MAIL_LIST_REQ, CMD.SC_MAIL_LIST_ACK);
   const claim = () => client.ask(CMD.CS_MAIL_REWARD_REQ, CMD.SC_MAIL_REWARD_ACK, { mailIdList: [mailList.at(-1)!.id] });
@@ -246,7 +246,7 @@ test('a pet that is given while all slots are full waits in the mailbox', async 
   expect(shown().pet[7]?.configId).toBe(2501);
 });
 
-test('all pets that there is room for can be claimed at once', async () => {
+it('all pets that there is room for can be claimed at once', async () => {
   withRole(server, client.roleId, turn => void (petsOf(turn.role).boughtSlots = 30));
   const owned = Object.keys(shown().pet).length;
   server.controls!.sendMail(client.roleId, { title: '随从', items: [{ key: 2501, value: 25 }] });
@@ -255,7 +255,7 @@ test('all pets that there is room for can be claimed at once', async () => {
   expect(Object.keys(shown().pet).length).toBe(owned + 25);
 });
 
-test("a dismissed pet returns most of its worth and awakening, a partner's privilege a share of its price", async () => {
+it("a dismissed pet returns most of its worth and awakening, a partner's privilege a share of its price", async () => {
   // At this level the partner gives 10 percent. A legendary pet costs 300 soul stones and is worth 6000 potions; its
   // first five ranks cost 300 materials.
   const commands = ['addpet 2405 1 0 5', 'setpartner 104 40'];
@@ -266,7 +266,7 @@ test("a dismissed pet returns most of its worth and awakening, a partner's privi
   expect(purse().map((count, i) => count - before[i]!)).toEqual([4800, 30, 240]);
 });
 
-test('an owner of pets that have left the tables can be met and fought, and comes back without them', async () => {
+it('an owner of pets that have left the tables can be met and fought, and comes back without them', async () => {
   await ask('BATTLE', { petId: 1, opt: 1 });
   await ask('HELP', { petId: [5, 6, 0, 0, 0] });
   await client.close();

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, it } from 'vitest';
 import { seededRandom } from '../../../src/battle/sim/random';
 import { ForbiddenWordUtil } from '../../../src/data/words/ForbiddenWordUtil';
 import { CMD } from '../../../src/net/schema';
@@ -32,7 +32,7 @@ beforeEach(async () => {
 });
 afterEach(() => server.stop());
 
-test('residents keep their names and looks over a restart, and grow with their zone', async () => {
+it('residents keep their names and looks over a restart, and grow with their zone', async () => {
   const briefs = () => withWorld(server, world => residentsOf(world).map(({ uid }) => players.brief(world, uid)));
   const young = briefs();
   expect(new Set(young.map(({ nickName }) => nickName)).size).toBe(young.length);
@@ -48,7 +48,7 @@ test('residents keep their names and looks over a restart, and grow with their z
   expect(old.filter(({ baseLevel }) => baseLevel! < 30).length).toBeGreaterThan(5);
 });
 
-test('roles and residents are described alike, and the stronger wins their battle', () => {
+it('roles and residents are described alike, and the stronger wins their battle', () => {
   withWorld(server, world => {
     const strongest = residentsOf(world)[0]!;
     const foreign = residentsOf(world.inZone(1))[0]!.uid;
@@ -67,7 +67,7 @@ test('roles and residents are described alike, and the stronger wins their battl
   });
 });
 
-test('opponents are near the wanted power and have the function', () => {
+it('opponents are near the wanted power and have the function', () => {
   withWorld(server, world => {
     const own = residentsOf(world)[60]!.uid;
     const power = players.power(world, own);
@@ -80,13 +80,13 @@ test('opponents are near the wanted power and have the function', () => {
   });
 });
 
-test('after a month only the last day of the residents is played; a refused visit undoes only itself', () => {
+it('after a month only the last day of the residents is played; a refused visit undoes only itself', () => {
   server.controls!.moveClock(30 * DAY);
   const counts = withWorld(server, world => residentsOf(world).map(({ uid }) => visits.read(world, uid)?.count));
   expect([counts[0], new Set(counts.slice(1))]).toEqual([undefined, new Set([4])]);
 });
 
-test('residents attack a player in the arena on the day of a visit, not while the machine sleeps', async () => {
+it('residents attack a player in the arena on the day of a visit, not while the machine sleeps', async () => {
   await prepareRole(server, 'sleeper', { level: 95, unlocked: 'all' });
   client = await TestClient.enter(server.port, 'sleeper');
   client.send(CMD.CS_ARENA_REQ);
@@ -97,7 +97,7 @@ test('residents attack a player in the arena on the day of a visit, not while th
   expect(report.length).toBeLessThan(8);
 });
 
-test('a board ranks equal scores by time, mixes in residents, and pays roles by mail', async () => {
+it('a board ranks equal scores by time, mixes in residents, and pays roles by mail', async () => {
   const other = await TestClient.enter(server.port, 'other');
   const board = ranking('test', (_, { number }) => (number < 2 ? 100 - 60 * number : 0));
   withWorld(server, world => {
@@ -121,7 +121,7 @@ test('a board ranks equal scores by time, mixes in residents, and pays roles by 
   ]);
 });
 
-test('the adventure ranking is full from the first day and follows the player', async () => {
+it('the adventure ranking is full from the first day and follows the player', async () => {
   const ask = (page: number) => client.ask(CMD.CS_PLAYER_RANK_REQ, CMD.SC_PLAYER_RANK_ACK, { style: 2, page });
   expect(await ask(2)).toMatchObject({ total: 10, self: { rank: 0 }, rank: { length: 20, 0: { rank: 21 } } });
   client.command('skiprl 90010');

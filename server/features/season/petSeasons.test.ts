@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, it } from 'vitest';
 import { seededRandom } from '../../../src/battle/sim/random';
 import { CMD } from '../../../src/net/schema';
 import { prepareRole } from '../../testing/prepareRole';
@@ -43,7 +43,7 @@ async function expectRefused(client: TestClient, cases: [name: string, fields?: 
   expect(JSON.stringify(record(client))).toBe(before);
 }
 
-test('the crusade refuses what is not open, owned, affordable or on offer', async () => {
+it('the crusade refuses what is not open, owned, affordable or on offer', async () => {
   const stranger = await enter(1);
   const client = await enter(1, 'addres 177 10', 'addres 27 30000');
   await seatFirstPet(client);
@@ -77,7 +77,7 @@ test('the crusade refuses what is not open, owned, affordable or on offer', asyn
   expect((await ask(client, 'RO_SEASON_PET_REWARD_SUBMIT', offer)).error).toBe(0);
 });
 
-test('the guarantee empties the limited prizes, and none is drawn beyond its limit', async () => {
+it('the guarantee empties the limited prizes, and none is drawn beyond its limit', async () => {
   const client = await enter(1, 'addres 27 8000000');
   const draw = async (tens: number) => {
     for (let i = 0; i < tens; i++) await ask(client, 'ROLE_LIMIT_DRAW', { count: 10, style: 1 });
@@ -87,14 +87,14 @@ test('the guarantee empties the limited prizes, and none is drawn beyond its lim
   expect([await draw(24), await draw(16)]).toEqual([all, all]);
 });
 
-test('a pet that is let go leaves its seat', async () => {
+it('a pet that is let go leaves its seat', async () => {
   const client = await enter(1);
   await seatFirstPet(client);
   withRole(server, client.roleId, ({ role }) => delete petsOf(role).owned[1]);
   expect(record(client).pet!.expedition).toEqual([]);
 });
 
-test('the pet schedule refuses locked positions, foreign pets and empty claims', async () => {
+it('the pet schedule refuses locked positions, foreign pets and empty claims', async () => {
   await expectRefused(await enter(4), [
     ...[0, 2, 13].map((position): [string, object] => ['SEASON_SILVER_PET_BATTLE', { position, petId: 1 }]),
     ['SEASON_SILVER_PET_BATTLE', { position: 1, petId: 9 }],
@@ -103,7 +103,7 @@ test('the pet schedule refuses locked positions, foreign pets and empty claims',
   ]);
 });
 
-test('the pet schedule pays its income once', async () => {
+it('the pet schedule pays its income once', async () => {
   const client = await enter(4);
   await ask(client, 'SEASON_SILVER_PET_BATTLE', { position: 1, petId: 1 });
   server.controls!.moveClock(600);
@@ -114,7 +114,7 @@ test('the pet schedule pays its income once', async () => {
   expect(record(client).silver!.totalScore).toBe(accScore);
 });
 
-test.each([
+it.each([
   ['crusade', 1, seatFirstPet],
   ['schedule', 4, (client: TestClient) => ask(client, 'SEASON_SILVER_PET_BATTLE', { position: 1, petId: 1 })],
 ])('an absent player’s income counts for the ranks of the %s', async (_, type, place) => {

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, it } from 'vitest';
 import { seededRandom } from '../../../src/battle/sim/random';
 import { CARD_POOL } from '../../../src/mount_card/card/cardRules';
 import { CMD, serverproto } from '../../../src/net/schema';
@@ -57,7 +57,7 @@ const buy = (client: TestClient, goodsId: number) =>
     shopType: PayGoodsType.EPayType_SeasonGift,
   });
 
-test('a lineup holds three different, owned and living cards', async () => {
+it('a lineup holds three different, owned and living cards', async () => {
   const client = await enter(2, 'setcard 10002 1 1');
   expect((await fight(client)).error).toBe(ErrorCode.ERROR_SEASON_CARD_LINEUP_NUM);
   for (const [lineup, error] of [
@@ -77,7 +77,7 @@ test('a lineup holds three different, owned and living cards', async () => {
   expect(withRole(server, client.roleId, turn => holding(turn, 30))).toBe(9);
 });
 
-test('card calls are cheaper and earn score only while a card battle runs', async () => {
+it('card calls are cheaper and earn score only while a card battle runs', async () => {
   const client = await enter(2);
   const discount = () =>
     withRole(server, client.roleId, turn => privilege(turn, serverproto.Privilege.Season_Card_Discount));
@@ -95,7 +95,7 @@ test('card calls are cheaper and earn score only while a card battle runs', asyn
   ]);
 });
 
-test('new talents earn score in a training season, and an attack needs one that has not struck', async () => {
+it('new talents earn score in a training season, and an attack needs one that has not struck', async () => {
   const client = await enter(6);
   expect((await fight(client)).error).toBe(ErrorCode.ERROR_SEASON_TALENT_NOT_ENOUGH);
   const { Id, Num } = server.game.tables.rows('TalentCfg')[0]!;
@@ -110,7 +110,7 @@ test('new talents earn score in a training season, and an attack needs one that 
   expect(withRole(server, client.roleId, turn => holding(turn, 38))).toBe(9);
 });
 
-test('schedule rewards and packs are given once, and only those of the running season', async () => {
+it('schedule rewards and packs are given once, and only those of the running season', async () => {
   const client = await enter(1006, 'seasonscore 300');
   const errors = [
     await claim(client, 100701),
@@ -147,7 +147,7 @@ test('schedule rewards and packs are given once, and only those of the running s
   expect(bought()).toEqual([{ goodsId: 100606, count: 1 }]);
 });
 
-test('only the daily tasks begin anew in the morning', async () => {
+it('only the daily tasks begin anew in the morning', async () => {
   const client = await enter(2);
   const done = () =>
     withRole(server, client.roleId, ({ role }) =>
@@ -169,7 +169,7 @@ test('only the daily tasks begin anew in the morning', async () => {
   expect(await mailed(client, UNCLAIMED)).toEqual([rewardsOf(28004), rewardsOf(28006)]);
 });
 
-test('at its end a season mails the schedule rewards that were reached and not claimed, and those of the rank', async () => {
+it('at its end a season mails the schedule rewards that were reached and not claimed, and those of the rank', async () => {
   const rows = server.game.tables.rows('SeasonScheduleCfg').filter(({ SeasonId }) => SeasonId === 1006);
   const client = await enter(1006, `seasonscore ${numberGroups(rows[7]!.Limit)[0]![1]}`);
   for (const { Id } of rows.slice(0, 6)) expect((await claim(client, Id)).error).toBe(0);
@@ -181,7 +181,7 @@ test('at its end a season mails the schedule rewards that were reached and not c
   expect(await mailed(client, RANK)).toEqual([sumOf(first.Reward)]);
 });
 
-test('spent soul stones count for the pet schedule also when nobody exchanges them', async () => {
+it('spent soul stones count for the pet schedule also when nobody exchanges them', async () => {
   const client = await enter(1004);
   server.controls!.grant(client.roleId, [{ key: 10, value: 450 }]);
   withRole(server, client.roleId, turn => pay(turn, [{ key: 10, value: 450 }]));
@@ -194,7 +194,7 @@ test('spent soul stones count for the pet schedule also when nobody exchanges th
   expect(await mailed(client, UNCLAIMED)).toEqual([sumOf(...reached.flatMap(row => [row.Reward, row.SpecialReward]))]);
 });
 
-test('all types follow one another as the previews say, without end', async () => {
+it('all types follow one another as the previews say, without end', async () => {
   await (await enter(1001)).close();
   const seen = Array.from({ length: 21 }, () => {
     const season = withWorld(server, announcedSeason)!;

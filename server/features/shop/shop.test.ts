@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, describe, expect, test } from 'vitest';
+import { afterEach, beforeEach, describe, expect, it } from 'vitest';
 import { ConditionBagType, E_FundType, EItemId, ERechargeMonthId } from '../../../src/core/Enums';
 import { CMD, serverproto } from '../../../src/net/schema';
 import { calendar, DAY, HOUR, MINUTE } from '../../game/calendar';
@@ -57,7 +57,7 @@ describe('item shops', () => {
   const info = async (shopId: number) =>
     (await client.ask(CMD.CS_SHOP_INFO_REQ, CMD.SC_SHOP_INFO_ACK, { shopId })).shopData!;
 
-  test('a purchase that is not allowed is refused and costs nothing', async () => {
+  it('a purchase that is not allowed is refused and costs nothing', async () => {
     await enter({ items: { 2: 400, 7: 999, 18: 999, 22: 999, 26: 999, 104: 1671 } });
     inRole(({ role }) => {
       heroesOf(role).owned[110001]!.stage = 4;
@@ -87,7 +87,7 @@ describe('item shops', () => {
     expect([2, 4, 7, 18, 22, 26].map(owned)).toEqual(before);
   });
 
-  test('daily quotas start over at five, weekly ones on Monday', async () => {
+  it('daily quotas start over at five, weekly ones on Monday', async () => {
     await enter({ items: { 2: 9000 } });
     expect([await buy(1, 10001, 5), await buy(1, 10005, 10), await buy(1, 10001)]).toEqual([
       0,
@@ -103,7 +103,7 @@ describe('item shops', () => {
     expect(await counted()).toEqual([]);
   });
 
-  test.each([
+  it.each([
     ['before', ['addpet 2401 499', 'homelevel 20'], 0],
     [
       'at',
@@ -136,7 +136,7 @@ describe('item shops', () => {
     expect(await pay(Shop.gifts, 10)).toBe(error);
   });
 
-  test('what the black market brings again can be bought again', async () => {
+  it('what the black market brings again can be bought again', async () => {
     await enter({ items: { 1: 1e9, 2: 1e6 } });
     for (let day = 0; day < 8; day++) {
       const { goodsId, buyInfo } = await info(2);
@@ -146,7 +146,7 @@ describe('item shops', () => {
     }
   });
 
-  test('stamina for gold costs more than its pieces bring back, whatever the level', () => {
+  it('stamina for gold costs more than its pieces bring back, whatever the level', () => {
     const { tables } = server.game;
     const held = (cell: string, itemId: number) => amounts(cell).find(({ key }) => key === itemId)?.value ?? 0;
     const mostGold = Math.max(...tables.rows('RoleLvCfg').map(({ EquipResolve }) => held(EquipResolve, EItemId.coin)));
@@ -160,7 +160,7 @@ describe('item shops', () => {
   });
 });
 
-test('an update while the cashier is open changes nothing of what was ordered', async () => {
+it('an update while the cashier is open changes nothing of what was ordered', async () => {
   await enter();
   const { tables } = server.game;
   const rows = [
@@ -186,7 +186,7 @@ test('an update while the cashier is open changes nothing of what was ordered', 
   expect(inRole(({ role, now }) => (cardEnd(role, MONTH) - now) / DAY)).toBeCloseTo(30, 1);
 });
 
-test.each([
+it.each([
   ['daily gift bag', Shop.gifts, 2, { hour: 0 }, []],
   ['weekly gift bag', Shop.gifts, 6, { hour: 0, weekday: 1 }, []],
   ['pass bag', PayGoodsType.EPayType_BPBag, 5103, { hour: 5 }, ['activity 4001 1']],
@@ -203,7 +203,7 @@ test.each([
   expect([await pay(shopType, goodsId), await pay(shopType, goodsId)]).toEqual([0, expect.not.toBeOneOf([0])]);
 });
 
-test('offers are sold once, in their order and in their time', async () => {
+it('offers are sold once, in their order and in their time', async () => {
   await enter();
   const { ERROR_PAY_NOT_OPEN: closed, ERROR_SHOP_MAX_BUY_NUM: soldOut, ERROR_PAY_ITEM_NO: unknown } = ErrorCode;
   const steps: [shop: number, goods: number, error: number][] = [
@@ -244,7 +244,7 @@ test('offers are sold once, in their order and in their time', async () => {
   expect([await offer(today), await offer(today - 1)]).toEqual([0, closed]);
 });
 
-test('the first payment is rewarded on three days, one after the other', async () => {
+it('the first payment is rewarded on three days, one after the other', async () => {
   await enter();
   const claim = async () => {
     const reply = client.ask(CMD.CS_ROLE_FIRST_CHARGE_DAY_REWARD_REQ, CMD.SC_ROLE_FIRST_CHARGE_DAY_REWARD_ACK, {
@@ -262,7 +262,7 @@ test('the first payment is rewarded on three days, one after the other', async (
   expect(await claim()).toBe(claimed);
 });
 
-test('a first-charge tier that is paid late takes nothing from the three bought together meanwhile', async () => {
+it('a first-charge tier that is paid late takes nothing from the three bought together meanwhile', async () => {
   await enter();
   const orders = [];
   for (const goodsId of [1, 7]) {
@@ -284,7 +284,7 @@ describe('cards', () => {
   const granted = () =>
     inRole(turn => [Battle_Accelerate, Boss_Battle_Sweep_Count, HangingBoxMaxCount, 23].map(id => privilege(turn, id)));
 
-  test('every day of a month card is claimed or mailed once, and its privileges end with it', async () => {
+  it('every day of a month card is claimed or mailed once, and its privileges end with it', async () => {
     await enter();
     expect(await draw(MONTH)).not.toBe(0);
     const keys = () => inRole(({ role }) => chestOf(role).bossKey);
@@ -310,7 +310,7 @@ describe('cards', () => {
     expect(mailed.reduce((sum, { value }) => sum + value, 0)).toBe(29 * 500);
   });
 
-  test('a card that ends and is bought again on the same day brings that day’s reward once', async () => {
+  it('a card that ends and is bought again on the same day brings that day’s reward once', async () => {
     await enter();
     await pay(Shop.cards, MONTH);
     await wait(30 * DAY + HOUR);
@@ -320,7 +320,7 @@ describe('cards', () => {
     expect(await draw(MONTH)).toBe(0);
   });
 
-  test.each([
+  it.each([
     ['leaves the page open on a sleeping machine', () => wait(36 * DAY)],
     [
       'is away while others fight the role',
@@ -343,7 +343,7 @@ describe('cards', () => {
     expect(new Set(letters.flatMap(({ paramList }) => paramList)), 'days left').toEqual(new Set(['0']));
   });
 
-  test('cards that are paid while their player is away bring their chests and keys from then on', async () => {
+  it('cards that are paid while their player is away bring their chests and keys from then on', async () => {
     await enter();
     await wait(9 * HOUR);
     const orders = [];
@@ -360,7 +360,7 @@ describe('cards', () => {
     expect([roleHanging!.boxCount, roleChest!.bossKey]).toEqual([16, 1 + 2 * 2]);
   });
 
-  test('times add up to a limit, and the cards for life bring their privileges', async () => {
+  it('times add up to a limit, and the cards for life bring their privileges', async () => {
     await enter();
     for (const id of [MONTH, MONTH_DOUBLE, 5, 6, LIFE, FISH]) await pay(Shop.cards, id);
     const days = (end: (turn: Turn) => number) => inRole(turn => Math.round((end(turn) - turn.now) / DAY));
@@ -370,7 +370,7 @@ describe('cards', () => {
     expect(await pay(Shop.cards, MONTH)).toBe(ErrorCode.ERROR_SHOP_MAX_BUY_NUM);
   });
 
-  test('the extra for holding both cards is given once, and not for one of them', async () => {
+  it('the extra for holding both cards is given once, and not for one of them', async () => {
     await enter();
     const claim = async () => (await client.ask(CMD.CS_PAY_SPECIAL_REWARD_REQ, CMD.SC_PAY_SPECIAL_REWARD_ACK)).error;
     const { ERROR_PAY_SPECIAL_REWARD_CLAIMED: claimed, ERROR_PAY_SPECIAL_REWARD_NOT_BUY: notBought } = ErrorCode;
@@ -380,7 +380,7 @@ describe('cards', () => {
     expect([await claim(), await claim()]).toEqual([0, claimed]);
   });
 
-  test('that extra comes by mail when the month card ends, unless it was claimed', async () => {
+  it('that extra comes by mail when the month card ends, unless it was claimed', async () => {
     await enter();
     for (const card of [MONTH, LIFE]) await pay(Shop.cards, card);
     await wait(31 * DAY);
@@ -391,7 +391,7 @@ describe('cards', () => {
     expect(error).toBe(ErrorCode.ERROR_PAY_SPECIAL_REWARD_CLAIMED);
   });
 
-  test("only the lifetime card lifts the wait between the anvil's videos", async () => {
+  it("only the lifetime card lifts the wait between the anvil's videos", async () => {
     await enter();
     inRole(turn => Object.assign(chestOf(turn.role), { upEndTime: Math.floor((turn.now + DAY) / 1000) }));
     const watch = async () =>
@@ -404,7 +404,7 @@ describe('cards', () => {
   });
 });
 
-test('the reward for recharging early is claimed once, and only from 30 yuan on', async () => {
+it('the reward for recharging early is claimed once, and only from 30 yuan on', async () => {
   await enter();
   const claim = () => client.ask(CMD.CS_ROLE_FIRST_CHARGE_TIME_REWARD_REQ, CMD.SC_ROLE_FIRST_CHARGE_TIME_REWARD_ACK);
   await pay(Shop.crystals, 1);
@@ -414,7 +414,7 @@ test('the reward for recharging early is claimed once, and only from 30 yuan on'
   expect((await claim()).error).toBe(ErrorCode.ERROR_PAY_SPECIAL_REWARD_CLAIMED);
 });
 
-test('every step of a fund asks for something that can be reached', () => {
+it('every step of a fund asks for something that can be reached', () => {
   const { tables } = server.game;
   const reachable: Record<number, number[]> = {
     [E_FundType.fund_level]: tables.rows('RoleLvCfg').map(({ Id }) => Id),
@@ -429,7 +429,7 @@ test('every step of a fund asks for something that can be reached', () => {
   expect(beyond.map(({ Condition }) => Condition)).toEqual([]);
 });
 
-test('a fund that is bought and claimed to its end goes on with its next round', async () => {
+it('a fund that is bought and claimed to its end goes on with its next round', async () => {
   await enter({ level: 165 });
   const fundType = E_FundType.fund_level;
   const claim = async () =>
@@ -442,7 +442,7 @@ test('a fund that is bought and claimed to its end goes on with its next round',
   expect(fund()).toMatchObject({ fundRound: 2, fundLevel: 2, rewardBase: 0, active: false });
 });
 
-test('condition packs close in time, rest, and come back dearer after a purchase', async () => {
+it('condition packs close in time, rest, and come back dearer after a purchase', async () => {
   await enter({ level: 45, commands: ['giftpacks 1'] });
   const report = (conditionId: number, arg1 = 0) =>
     client.ask(CMD.CS_PAY_CONDITION_BAG_CHANGE_REQ, CMD.SC_PAY_CONDITION_BAG_CHANGE_ACK, { conditionId, arg1 });
@@ -469,7 +469,7 @@ test('condition packs close in time, rest, and come back dearer after a purchase
   expect(open()).toEqual([[1, 4]]);
 });
 
-test.each([
+it.each([
   ['the card that shortens upgrades', 'the anvil', 4002, { role: 0, anvil: 1 }],
   ['the experience card', 'the role', 4001, { role: 1, anvil: 0 }],
   ['the experience card, which leads to the other one,', 'the anvil', 4001, { role: 0, anvil: 1 }],
@@ -487,7 +487,7 @@ test.each([
   expect([await payWith({ role: 0, anvil: 0 }), await payWith(ahead)]).toEqual([ErrorCode.ERROR_SHOP_MAX_BUY_NUM, 0]);
 });
 
-test('the experience card adds its share so many times a day', async () => {
+it('the experience card adds its share so many times a day', async () => {
   await enter({ level: 81 });
   await pay(Shop.privileges, 4001);
   const gained = (pieces: number) =>

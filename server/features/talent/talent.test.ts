@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import { CMD } from '../../../src/net/schema';
 import { prepareRole } from '../../testing/prepareRole';
 import type { TestClient } from '../../testing/TestClient';
@@ -39,7 +39,7 @@ const scholar = (account: string, items: Record<number, number>) =>
     commands: ['settalent 700100 2 19', 'settalent 700200 25 999'],
   });
 
-test.each<[string, Ask]>([
+it.each<[string, Ask]>([
   ['a level without its pieces', raise(700100)],
   ['a level beyond the last', raise(700200)],
   ['a book that is not owned', fight(700300)],
@@ -66,7 +66,7 @@ test.each<[string, Ask]>([
   expect(record(client)).toBe(before);
 });
 
-test('glyphs merge upwards, come back when replaced, and count with their slot’s bonus; others meet the battle book', async () => {
+it('glyphs merge upwards, come back when replaced, and count with their slot’s bonus; others meet the battle book', async () => {
   const client = await scholar('engraver', { 790001: 10, 790009: 3 });
   const damage = () => withRole(server, client.roleId, attributesOf)[121] ?? 0;
   const before = damage();
@@ -79,7 +79,7 @@ test('glyphs merge upwards, come back when replaced, and count with their slot�
   ]);
 });
 
-test('the 200th draw is a legendary book, and all bring what their cards show, or ink for a book that is complete', async () => {
+it('the 200th draw is a legendary book, and all bring what their cards show, or ink for a book that is complete', async () => {
   const client = await scholar('patient', { 33: 3900 });
   const shown = Object.fromEntries(
     Object.entries(record(client).talentBookList).map(([id, book]) => [id, book.pieces]),
@@ -101,7 +101,7 @@ test('the 200th draw is a legendary book, and all bring what their cards show, o
   expect(Object.fromEntries(pieces)).toEqual({ ...shown, 700200: 0 });
 });
 
-test.each([1, 10])('a known book that is drawn whole brings all its pieces, also in draws of %i', async size => {
+it.each([1, 10])('a known book that is drawn whole brings all its pieces, also in draws of %i', async size => {
   const client = await prepareRole(server, `reader ${size}`, { unlocked: [50], items: { 33: 200 } });
   // The first book, always whole.
   const luck = vi.spyOn(server.game, 'random').mockReturnValue(0);
@@ -110,7 +110,7 @@ test.each([1, 10])('a known book that is drawn whole brings all its pieces, also
   expect(record(client).talentBookList[700100]!.pieces).toBe(9 * 50);
 });
 
-test('a new book takes its first ten pieces, whether they come from a draw or from a box before it', async () => {
+it('a new book takes its first ten pieces, whether they come from a draw or from a box before it', async () => {
   const client = await scholar('heir', {});
   for (const [key, ...gains] of [
     [700300, 10, 50],

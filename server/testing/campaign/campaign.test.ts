@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, it } from 'vitest';
 import { buildTables } from '../../../content';
 import { Tables } from '../../game/Tables';
 import { playCampaign } from './campaign';
@@ -9,7 +9,7 @@ import { faultsOf } from './verdict';
 
 const habits = players.diligent;
 
-test('the first hour of a player who does not pay is dense', async () => {
+it('the first hour of a player who does not pay is dense', async () => {
   const { diary } = await playCampaign({ habits, seed: 1, goesOn: () => false });
   const [day] = diary.days;
   expect(day!.idle).toBeLessThan(2);
@@ -21,7 +21,7 @@ test('the first hour of a player who does not pay is dense', async () => {
   expect(Math.max(...pauses), 'minutes without a finished step or a new function').toBeLessThan(15);
 });
 
-test('the verdict names a day without progress, a step that takes too long, and what never opens', () => {
+it('the verdict names a day without progress, a step that takes too long, and what never opens', () => {
   const diary = new Diary();
   for (let day = 1; day <= habits.lastDay; day++) {
     const level = day === 8 ? 7 : day;

@@ -1,4 +1,4 @@
-import { describe, expect, it, test } from 'vitest';
+import { describe, expect, it } from 'vitest';
 import { player } from '../../data/player';
 import { Label } from '../../engine';
 import { openEntrance, takeReward } from '../../game/testing/activities';
@@ -11,7 +11,7 @@ import { G_FearlessRoadSignInData } from './FearlessRoadSignInData';
 const WINDOW = 'UI_FearlessRoad';
 const claimable = () => parts(WINDOW, 'btn_claim').length;
 
-test.each([
+it.each([
   [0, 0, undefined, 100, 0.5],
   [0, 100, 0, 200, 0],
   [100, 100, 0, 200, 0.5],

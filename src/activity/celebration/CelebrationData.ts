@@ -1,6 +1,6 @@
+import { strToObj } from '../../core/cellText';
 import { makeData } from '../../core/DataMgr';
 import { EAcitivityType, EItemId } from '../../core/Enums';
-import { TableHelper } from '../../core/TableHelper';
 import type { CellsOf } from '../../core/tables';
 import type { serverproto } from '../../net/schema';
 import { GameMgr } from '../../ui/GameMgr';
@@ -19,7 +19,7 @@ enum Exchange {
 
 /** The price of goods, or the total that reaches a milestone. */
 export function needOf({ NeedItem }: ExchangeRow): { Id: number; num: number } {
-  const { id, num } = TableHelper.strToObj(NeedItem);
+  const { id, num } = strToObj(NeedItem);
   return { Id: id, num };
 }
 

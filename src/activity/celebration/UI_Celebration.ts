@@ -1,6 +1,6 @@
+import { strToObjArr } from '../../core/cellText';
 import { calculation } from '../../core/common/numbers';
 import { COMMON_MSG, DATA_CHANGE, EAcitivityType, EItemId, ERewardStatus } from '../../core/Enums';
-import { TableHelper } from '../../core/TableHelper';
 import { player } from '../../data/player';
 import { Label, ProgressBar, register } from '../../engine';
 import { UIFramework } from '../../ui/page/UIFramework';
@@ -60,7 +60,7 @@ export class UI_Celebration extends PopWindow {
     this.part(`milestone_${index}`).active = row !== undefined;
     if (!row) return;
     const slot = this.part(`reward_${index}`, RewardSlot);
-    const { id, num } = TableHelper.strToObjArr(row.RewardItem)[0]!;
+    const { id, num } = strToObjArr(row.RewardItem)[0]!;
     const claimable = celebration.canClaim(row);
     const otherwise = celebration.getExchagedNum(row.Id) ? ERewardStatus.RECIEVED : ERewardStatus.NONE;
     slot.show({ Id: id, num }, claimable ? ERewardStatus.CAN_RECIEVE : otherwise);

@@ -1,3 +1,4 @@
+import { strToObjArr } from '../../core/cellText';
 import { TableHelper } from '../../core/TableHelper';
 import { player } from '../../data/player';
 import { Label, register, Sprite } from '../../engine';
@@ -37,7 +38,7 @@ export class UI_CelebrationBuyConfim extends PopWindow {
     }
     this.row = row;
     const price = needOf(row);
-    const rewards = TableHelper.strToObjArr(row.RewardItem);
+    const rewards = strToObjArr(row.RewardItem);
     const single = rewards.length === 1;
     this.part('content_single').active = this.part('item_slider').active = single;
     this.part('content_multi').active = !single;
@@ -60,7 +61,7 @@ export class UI_CelebrationBuyConfim extends PopWindow {
 
   private choose(amount: number): void {
     this.amount = amount;
-    const [item] = TableHelper.strToObjArr(this.row.RewardItem);
+    const [item] = strToObjArr(this.row.RewardItem);
     this.part('lb_ownnum', Label).text = `已拥有 ${player.ownNum(item?.id ?? 0)}`;
     const { Id, num } = needOf(this.row);
     const enough = player.ownNum(Id) >= num * amount;

@@ -1,4 +1,4 @@
-import { describe, expect, it, onTestFinished, test, vi } from 'vitest';
+import { describe, expect, it, onTestFinished, vi } from 'vitest';
 import { skyWidth } from '../../adventure/main/measures';
 import { App } from '../../core/App';
 import { ConditionBagType } from '../../core/Enums';
@@ -33,7 +33,7 @@ const icons = () =>
     .children.flatMap(({ active, name }) => (active ? [Number(name.split('_').at(-1))] : []));
 const label = (id: number) => page('UI_Main')!.find(`item_activity_${id}`)!.find('txt_name')!.get(Label)!;
 
-test.each([750, 1000, 1400])('any number of icons makes one row on a screen %i wide', width => {
+it.each([750, 1000, 1400])('any number of icons makes one row on a screen %i wide', width => {
   const room = skyWidth(width);
   for (let count = 1; count <= 28; count++) {
     const { size, places } = arrangeIcons(count, iconSize, room);

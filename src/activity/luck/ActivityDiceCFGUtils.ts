@@ -1,3 +1,4 @@
+import { strToObjArr } from '../../core/cellText';
 import { TableHelper } from '../../core/TableHelper';
 import type { CellsOf } from '../../core/tables';
 import { rowsOfActivity } from '../registry/ActivityCFGUtils';
@@ -7,7 +8,7 @@ export type DiceRewardRow = CellsOf<'ActivityDiceRewardCfg'>;
 
 /** The item that a cell or a throw-count reward shows: the first of its list. */
 export function shownReward({ Reward }: DiceCellRow | DiceRewardRow): { Id: number; num: number } {
-  const { id, num } = TableHelper.strToObjArr(Reward)[0]!;
+  const { id, num } = strToObjArr(Reward)[0]!;
   return { Id: id, num };
 }
 

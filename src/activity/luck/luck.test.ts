@@ -7,6 +7,7 @@ import { openEntrance, takeReward } from '../../game/testing/activities';
 import {
   answered,
   closed,
+  crystals,
   opened,
   page,
   part,
@@ -194,7 +195,7 @@ describe('the luck dice', () => {
     expect([texts(WINDOW, 'txt_title')[0], part(WINDOW, 'tab_2/item_redpoint')]).toEqual(['晶石礼包', undefined]);
     await tap(WINDOW, 'btn_cost_item');
     await takeReward();
-    expect([text(WINDOW, 'txt_buy_limit'), player.ownNum(35), player.ownNum(2)]).toEqual(['每日限购：1', 22, 10]);
+    expect([text(WINDOW, 'txt_buy_limit'), player.ownNum(35), crystals()]).toEqual(['每日限购：1', 22, 10]);
     await tap(WINDOW, 'btn_cost_item');
     await tap('UI_PropsGetWays', 'btn_close');
 

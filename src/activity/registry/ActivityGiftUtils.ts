@@ -1,3 +1,4 @@
+import { strToKv } from '../../core/cellText';
 import { EAcitivityGiftType, type EAcitivityType } from '../../core/Enums';
 import { TableHelper } from '../../core/TableHelper';
 import type { CellsOf } from '../../core/tables';
@@ -28,7 +29,7 @@ export class ActivityGiftCFGUtils {
 
   /** Nothing for a pack that is paid with money. */
   static getCFGBuyCost(id: number): { Id: number; num: number } | undefined {
-    const [cost] = TableHelper.strToKv(gift(id)?.Cost ?? '');
+    const [cost] = strToKv(gift(id)?.Cost ?? '');
     return cost && { Id: cost.key, num: cost.val };
   }
 

@@ -1,3 +1,4 @@
+import { strToObj } from '../../core/cellText';
 import { ERewardStatus } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
 import { TableHelper } from '../../core/TableHelper';
@@ -9,7 +10,7 @@ import { G_SevenDaySignInData as signIn } from './SevenDaySignInData';
 
 export function rewardOfDay(day: number): { id: number; num: number } | undefined {
   const row = TableHelper.getConfig('SevendayCfg', day);
-  return row && TableHelper.strToObj(row.Reward);
+  return row && strToObj(row.Reward);
 }
 
 /** One day. While it can be claimed its item shakes, and a tap anywhere on it claims. */

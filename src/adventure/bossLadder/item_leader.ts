@@ -11,6 +11,7 @@ import type { Cells } from '../../data/store/cells';
 import { Label, register, Sprite } from '../../engine';
 import { ShareMgr } from '../../guild_social/share/ShareMgr';
 import { RoleData } from '../../hero/RoleData';
+import { showTips } from '../../ui/feedback/tips';
 import { GameMgr } from '../../ui/GameMgr';
 import { InfiniteCell } from '../../ui/lists/InfiniteCell';
 import { openUI } from '../../ui/page/opening';
@@ -84,7 +85,7 @@ export class item_leader extends InfiniteCell {
 
   swap(): void {
     const price = getSwapCost(this.boss.Id);
-    if (ladder().swapCount === 0) void GameMgr.Instance.showTips('txt_boss_notenough');
+    if (ladder().swapCount === 0) void showTips('txt_boss_notenough');
     else if (!price?.num) void this.ask(() => sendSwapMsg());
     else if (!GameMgr.Instance.checkItemEnough(price.id, price.num, true)) return;
     else if (BattleData.Instance.ignoreLeaderConfirm) void this.ask(() => sendSwapMsg());

@@ -5,7 +5,7 @@ import { TableHelper } from '../../core/TableHelper';
 import { Refusal } from '../../net/Refusal';
 import { serverproto } from '../../net/schema';
 import { showFailure } from '../../ui/feedback/failure';
-import { GameMgr } from '../../ui/GameMgr';
+import { showTips } from '../../ui/feedback/tips';
 import { openUINoTeam } from '../../ui/page/opening';
 
 export interface SweepPrice {
@@ -31,7 +31,7 @@ export async function sendSwapMsg(style = serverproto.ReqStyle.StyleNone): Promi
     const { itemList } = await BattleData.Instance.reqBossChallengeSwap(style);
     void openUINoTeam('UI_GetItem', itemList);
   } catch (error) {
-    if (error instanceof Refusal && error.code) void GameMgr.Instance.showTips(`首领扫荡 ErrorCode:${error.code}`);
+    if (error instanceof Refusal && error.code) void showTips(`首领扫荡 ErrorCode:${error.code}`);
     else showFailure(error);
   } finally {
     sweeping = false;

@@ -22,6 +22,7 @@ import { EquipData } from '../../equip/EquipData';
 import { RoleData } from '../../hero/RoleData';
 import { PayData } from '../../shop/pay/PayData';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
+import { showTips } from '../../ui/feedback/tips';
 import { GameMgr } from '../../ui/GameMgr';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
 import { openWindow } from '../../ui/neighbours';
@@ -167,7 +168,7 @@ export class UI_LootDropBossSummon extends PopWindow {
 
   private offerCard(card: ERechargeMonthId | undefined): void {
     if (player.isFunUnlock(EUnlockId.valuePacks)) void openUI('UI_ValuePack_MonthLife', card);
-    else void GameMgr.Instance.showTips('LootDropSummon_Tips15');
+    else void showTips('LootDropSummon_Tips15');
   }
 
   // Summoning
@@ -185,7 +186,7 @@ export class UI_LootDropBossSummon extends PopWindow {
       this.Close();
       return;
     }
-    if (obstacle) void GameMgr.Instance.showTips(obstacle);
+    if (obstacle) void showTips(obstacle);
     else logger.error('No boss is chosen for the summon');
     openWindow('UI_guide')?.over();
     // Offered here: by the time the player is back from the field, the automatic mode has dropped the next piece.

@@ -5,15 +5,17 @@ import { formatNumber } from '../../core/common/numbers';
 import { DATA_CHANGE, E_FundType, EUnlockId, GUIDE_KEY, PAY_MSG, SMALL_PREFEB } from '../../core/Enums';
 import { logger } from '../../core/Logger';
 import { i18nLanguage } from '../../core/language';
+import { TableHelper } from '../../core/TableHelper';
 import { player } from '../../data/player';
 import type { Row_LevelCfg } from '../../data/rows/heroes';
 import { Label, ProgressBar, RichText, register, Skeleton, Sprite } from '../../engine';
 import { serverproto } from '../../net/schema';
 import { PayData } from '../../shop/pay/PayData';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
-import { GameMgr } from '../../ui/GameMgr';
-import { Helper } from '../../ui/Helper';
-import { openUI } from '../../ui/page/opening';
+import { showTips } from '../../ui/feedback/tips';
+import { fillNodeFromPool } from '../../ui/items/fillNodeFromPool';
+import { openUI, openUINoTeam } from '../../ui/page/opening';
+import { GetCurCharpterLvHeroBuff, GetHeroBuffDes } from '../../ui/playerRules';
 import { showRedPoint } from '../../ui/redpoint/showRedPoint';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
@@ -67,12 +69,12 @@ export class UI_Chapter extends PopWindow {
     this.part('txt_completed').active = completed;
     this.part('npcNode').setScale(npc?.UIScale || 1);
     void this.showFigure('npcNode', npc?.spinePath);
-    const pet = Pet ? Helper.getConfig('PetCfg', Number(Pet.split(':')[0])) : undefined;
-    void this.showFigure('pet_anim', pet && Helper.getConfig('NpcCfg', pet.PetImg)?.spinePath);
+    const pet = Pet ? TableHelper.getConfig('PetCfg', Number(Pet.split(':')[0])) : undefined;
+    void this.showFigure('pet_anim', pet && TableHelper.getConfig('NpcCfg', pet.PetImg)?.spinePath);
     showSkillTags(this.part('tagNode'), label);
     void this.showCards(level);
     void this.part('rewards', RewardIcons).show(LevelReward);
-    const buff = Helper.GetHeroBuffDes(HeroBuffId) ?? '';
+    const buff = GetHeroBuffDes(HeroBuffId) ?? '';
     this.part('buffroot').active = buff !== '';
     this.part('buffdes', RichText).text = buff;
     this.showFund();
@@ -93,9 +95,9 @@ export class UI_Chapter extends PopWindow {
 
   private async showCards({ cards }: Row_LevelCfg): Promise<void> {
     const row = this.part('enemyCards');
-    if (!(await Helper.fillNodeFromPool(SMALL_PREFEB.item_war_card, row, cards.length))) return;
+    if (!(await fillNodeFromPool(SMALL_PREFEB.item_war_card, row, cards.length))) return;
     cards.forEach(({ key, val: stage }, i) => {
-      const card = Helper.getTableRow('CardCfg', key);
+      const card = TableHelper.getTableRow('CardCfg', key);
       if (card) row.children[i]?.get(item_war_card)?.init(card, { x: -200, y: 40 }, stage);
     });
   }
@@ -121,8 +123,8 @@ export class UI_Chapter extends PopWindow {
     this.part('SelectArrow').y = step === MaxStepLv ? bossArrowHeight : arrowHeight;
     this.part('txt_Level', Label).text = `${level.Chapter}-${level.Order}`;
     // Where the table ends within a group, the level's own opponent stands in.
-    const last = Helper.getConfig('LevelCfg', level.Id + MaxStepLv - step) ?? level;
-    const boss = Helper.getConfig('NpcCfg', last.NpcID);
+    const last = TableHelper.getConfig('LevelCfg', level.Id + MaxStepLv - step) ?? level;
+    const boss = TableHelper.getConfig('NpcCfg', last.NpcID);
     if (!boss?.Head) logger.error('找NpcCfg不到头像！！', boss?.name);
     this.part('sp_headImg', Sprite).path = `Heads/${boss?.Head || 'head_110001'}`;
   }
@@ -153,22 +155,22 @@ export class UI_Chapter extends PopWindow {
     if (!hasUntakeReward) return;
     void this.ask(async () => {
       const { itemList } = await AdventureCtrl.instance.sendGetChapterReward(rewardLevels[0]!.config.Id);
-      void Helper.openUINoTeam('UI_GetItem', itemList);
+      void openUINoTeam('UI_GetItem', itemList);
     });
   }
 
   onClickIdx(_touch: unknown, index: string): void {
     playSound(Effect_Enum.click);
     const ahead = Number(index) - this.step;
-    if (ahead) void GameMgr.Instance.showTips(ahead > 0 ? 'txt_adventure_level_prompt' : '关卡已通关');
+    if (ahead) void showTips(ahead > 0 ? 'txt_adventure_level_prompt' : '关卡已通关');
   }
 
   chapterReward(): void {
-    void Helper.openUI('UI_ChapterAward');
+    void openUI('UI_ChapterAward');
   }
 
   tip(): void {
-    void Helper.openUI('UI_Attribute', AdventureData.Instance.currentNpcPackCfg);
+    void openUI('UI_Attribute', AdventureData.Instance.currentNpcPackCfg);
   }
 
   onClick_btn_adventure(): void {
@@ -176,19 +178,19 @@ export class UI_Chapter extends PopWindow {
   }
 
   onClick_btn_rank(): void {
-    void Helper.openUI('UI_Rank', serverproto.RankType.Risk_Battle);
+    void openUI('UI_Rank', serverproto.RankType.Risk_Battle);
   }
 
   onClick_btn_hero(): void {
-    void Helper.openUI('UI_RoleSelect', Helper.GetCurCharpterLvHeroBuff());
+    void openUI('UI_RoleSelect', GetCurCharpterLvHeroBuff());
   }
 
   onClick_btn_buff(): void {
-    const buff = Helper.GetCurCharpterLvHeroBuff();
-    if (buff > 0) void Helper.openUI('UI_RoleBuffDetails', buff);
+    const buff = GetCurCharpterLvHeroBuff();
+    if (buff > 0) void openUI('UI_RoleBuffDetails', buff);
   }
 
   changeMount(): void {
-    void Helper.openUI('UI_MountSelect');
+    void openUI('UI_MountSelect');
   }
 }

@@ -1,13 +1,13 @@
 import { describe, expect, it, vi } from 'vitest';
 import { EItemId, EUnlockId } from '../../core/Enums';
+import { player } from '../../data/player';
 import {
   answered,
+  closed,
   crystals,
   dismiss,
   golden,
   opened,
-  owned,
-  page,
   part,
   pass,
   screen,
@@ -42,12 +42,12 @@ describe('the chapters', () => {
     ['lost', 50002, 1, 'UI_Lost', '金沙荒漠5-3', 0, []],
   ] as const)('a %s battle', async (_end, passed, level, result, next, coins, leadsOn) => {
     await openChapter(passed, level);
-    const before = owned(EItemId.coin);
+    const before = player.ownNum(EItemId.coin);
     await tap('UI_Chapter', 'btnBattle');
     await opened(result, 120);
     await dismiss(result);
-    expect(owned(EItemId.coin) - before).toBe(coins);
-    await until(() => !page('UI_Battle'), 'the end of the battle');
+    expect(player.ownNum(EItemId.coin) - before).toBe(coins);
+    await closed('UI_Battle');
     await pass(0.5);
     expect([title(), golden('UI_Chapter')]).toEqual([next, leadsOn]);
   });
@@ -76,7 +76,7 @@ describe('the chapters', () => {
     }
     await opened('UI_Win', 120);
     await dismiss('UI_Win');
-    await until(() => !page('UI_Battle'), 'the end of the battle');
+    await closed('UI_Battle');
     await pass(0.5);
     expect(UI_guide.Instance!.hand.active).toBe(false);
   });
@@ -88,7 +88,7 @@ describe('the chapters', () => {
       await tap('UI_Chapter', 'btnBattle');
       await opened('UI_Lost', 120);
       await dismiss('UI_Lost');
-      await until(() => !page('UI_Battle'), 'the end of the battle');
+      await closed('UI_Battle');
       await pass(0.5);
     }
     expect(told.mock.calls).toEqual([[300005]]);

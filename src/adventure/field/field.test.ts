@@ -1,4 +1,4 @@
-import { describe, expect, it, test, vi } from 'vitest';
+import { describe, expect, it, vi } from 'vitest';
 import { BattleMode } from '../../battle/BattleMode';
 import { E_SKILL_RANGE } from '../../battle/sim/definitions';
 import { ArenaData } from '../../challenge/arena/ArenaData';
@@ -680,7 +680,7 @@ describe('the idle fight', () => {
   }, 60_000);
 });
 
-test.each([
+it.each([
   [5, 10, 32, 3],
   [5, 10, 50, 5],
   [7, 10, 69, 6],
@@ -689,7 +689,7 @@ test.each([
   expect(affordableChests(wanted, cost, owned, [1, 2, 3, 4, 5, 6])).toBe(count);
 });
 
-test.each([
+it.each([
   ['all hits done', { damageList: [5, 6, 7], damageTimes: 3 }, { hp: 7, damageTimes: 2 }],
   ['a hit that had not landed', { damageList: [5, 6, 7], damageTimes: 1, hp: 18 }, { hp: 13, damageTimes: 1 }],
   ['a damaged list', { damageList: [5, null], damageTimes: 1 }, {}],

@@ -1,3 +1,4 @@
+import { strToKv } from '../../core/cellText';
 import { clamp } from '../../core/common/numbers';
 import { makeData } from '../../core/DataMgr';
 import { ADVENTURE_AFK_MSG } from '../../core/Enums';
@@ -16,8 +17,6 @@ const idleCap = 155;
 const fastIdlesADay = 158;
 const fastIdleCosts = 159;
 const rateUnit = 161;
-
-const serverSeconds = () => Math.floor(TimeMgr.Instance.serverTime / 1000);
 
 /** What the role gathers while time passes: bounty chests, and treasure for the time itself. Only notices change it. */
 export class AdventureAFKData extends SingleBase {
@@ -53,13 +52,14 @@ export class AdventureAFKData extends SingleBase {
   }
 
   getBoxNumNextRefreshTimeLeftTime(): number {
-    return Math.max(0, this.m_box_next_get_time - serverSeconds());
+    return Math.max(0, this.m_box_next_get_time - TimeMgr.Instance.serverTimeSec);
   }
 
   /** In seconds. */
   getIdleTotalTime(): { time: number; limit: number } {
     const limit = Number(TableHelper.getGlobalValue(idleCap));
-    return { time: this.m_idle_begin_time && clamp(serverSeconds() - this.m_idle_begin_time, 0, limit), limit };
+    const begun = this.m_idle_begin_time;
+    return { time: begun && clamp(TimeMgr.Instance.serverTimeSec - begun, 0, limit), limit };
   }
 
   /** The rates of the levels are written for this many minutes; less idle time is not worth a claim. */
@@ -72,7 +72,7 @@ export class AdventureAFKData extends SingleBase {
   }
 
   getFastIdleCost(): { Id: number; num: number } {
-    const costs = TableHelper.strToKv(TableHelper.getGlobalValue(fastIdleCosts));
+    const costs = strToKv(TableHelper.getGlobalValue(fastIdleCosts));
     const used = Number(TableHelper.getGlobalValue(fastIdlesADay)) - this.m_idle_speedUp_left_num;
     const { key, val } = costs[used] ?? costs.at(-1)!;
     return { Id: key, num: val };

@@ -3,6 +3,7 @@ import { EConfirmType } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
 import { Label, register, Sprite } from '../../engine';
 import { serverproto } from '../../net/schema';
+import { showTips } from '../../ui/feedback/tips';
 import { GameMgr } from '../../ui/GameMgr';
 import { showReady } from '../../ui/kit';
 import { openUI } from '../../ui/page/opening';
@@ -51,7 +52,7 @@ export class AdventureAFKIdleTime extends UIbase {
 
   private async offerFastIdle(): Promise<void> {
     if (G_AdventureAFKData.getFastIdleLeftNum() <= 0) {
-      void GameMgr.Instance.showTips('adventureAFK_tips_06');
+      void showTips('adventureAFK_tips_06');
       return;
     }
     const dialog = await openUI('UI_ConfirmDialog', EConfirmType.cancel_and_confirm);

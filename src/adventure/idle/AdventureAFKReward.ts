@@ -1,5 +1,5 @@
+import { strToKv } from '../../core/cellText';
 import { i18nLanguage } from '../../core/language';
-import { TableHelper } from '../../core/TableHelper';
 import { Label, register } from '../../engine';
 import { InfiniteCell } from '../../ui/lists/InfiniteCell';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
@@ -20,7 +20,7 @@ export class AdventureAFKReward extends UIbase {
   }
 
   override async Show(): Promise<void> {
-    const rates = TableHelper.strToKv(AdventureData.Instance.currentCfg.config.HangingEfficiency);
+    const rates = strToKv(AdventureData.Instance.currentCfg.config.HangingEfficiency);
     const rows: Rates[] = [];
     for (let i = 0; i < rates.length; i += ratesPerRow) rows.push(rates.slice(i, i + ratesPerRow));
     const list = this.part('root_list', InfiniteList);

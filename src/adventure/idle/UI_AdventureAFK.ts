@@ -1,7 +1,7 @@
 import { ADVENTURE_AFK_MSG, GUIDE_KEY, PAY_MSG } from '../../core/Enums';
 import { Label, register } from '../../engine';
 import { serverproto } from '../../net/schema';
-import { GameMgr } from '../../ui/GameMgr';
+import { showTips } from '../../ui/feedback/tips';
 import { showReady } from '../../ui/kit';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { UIbase } from '../../ui/window/UIbase';
@@ -49,7 +49,7 @@ export class UI_AdventureAFK extends PopWindow {
 
   private claimAll(): void {
     if (!this.waits) {
-      void GameMgr.Instance.showTips('adventureAFK_tips_12');
+      void showTips('adventureAFK_tips_12');
     } else {
       void this.ask(() => G_AdventureAFKData.requestGetReward(serverproto.HangingRewardTyp.HangingRewardTypAll));
     }

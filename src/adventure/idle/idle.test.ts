@@ -1,10 +1,11 @@
 import { describe, expect, it } from 'vitest';
 import { EItemId, EUnlockId } from '../../core/Enums';
+import { player } from '../../data/player';
 import {
   answered,
+  crystals,
   dismiss,
   opened,
-  owned,
   page,
   part,
   pass,
@@ -38,10 +39,10 @@ describe('the idle rewards', () => {
     expect(play.sent(CMD.CS_HANGING_REWARD_REQ)).toBe(0);
 
     await pass(12);
-    const before = owned(EItemId.coin);
+    const before = player.ownNum(EItemId.coin);
     await tap(AFK, 'btn_rewards');
     await dismiss('UI_GetItem');
-    expect(owned(EItemId.coin) - before).toBe(3);
+    expect(player.ownNum(EItemId.coin) - before).toBe(3);
     expect(G_AdventureAFKData.getIdleTotalTime().time).toBeLessThan(10);
     // The treasure has no check of its own: the server refuses.
     await tap(AFK, 'btn_idleReward');
@@ -75,14 +76,14 @@ describe('the idle rewards', () => {
   it('sell three fast idles a day at rising prices, also when a reply is lost', async () => {
     await open(1000);
     for (const price of [100, 200, 300]) {
-      const before = owned(EItemId.spar);
+      const before = crystals();
       await tap(AFK, 'btn_fastIdle');
       await shows('UI_ConfirmDialog', `*${price}`);
       if (price === 200) play.controls.swallow('SC_HANGING_FIND_SPD_UP_ACK');
       await tap('UI_ConfirmDialog', 'btn_confirm');
       if (price === 200) await play.reconnected();
       await dismiss('UI_GetItem');
-      expect(before - owned(EItemId.spar)).toBe(price);
+      expect(before - crystals()).toBe(price);
     }
     await tap(AFK, 'btn_fastIdle');
     await tipped('今日次数已用完');
@@ -99,6 +100,6 @@ describe('the idle rewards', () => {
     await shows('UI_ConfirmDialog', '*200');
     await tap('UI_ConfirmDialog', 'btn_confirm');
     await dismiss('UI_GetItem');
-    expect(owned(EItemId.spar)).toBe(700);
+    expect(crystals()).toBe(700);
   });
 });

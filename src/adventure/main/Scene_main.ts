@@ -18,6 +18,7 @@ import { RoleData } from '../../hero/RoleData';
 import { WS } from '../../net/WS';
 import { PayData } from '../../shop/pay/PayData';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
+import { showTips } from '../../ui/feedback/tips';
 import { GameMgr } from '../../ui/GameMgr';
 import { shownHeadline } from '../../ui/kit/headline';
 import { openWindow } from '../../ui/neighbours';
@@ -182,7 +183,7 @@ export class Scene_main extends UIbase {
     // The automatic mode goes on behind other windows. Only the main screen says that it has come to its end.
     if (!UIFramework.instance.isUImain()) return;
     stopAutoMode();
-    void GameMgr.Instance.showTips('ItemUse_VitNotEnough');
+    void showTips('ItemUse_VitNotEnough');
     GameMgr.Instance.showPropsGetWays(EItemId.stone, 1);
     void PayData.Instance.checkConditionBag(ConditionBagType.Type_Labor);
   }

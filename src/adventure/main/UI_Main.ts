@@ -30,8 +30,7 @@ import { item_role_head } from '../../hero/heads/item_role_head';
 import { RoleData } from '../../hero/RoleData';
 import { UserData } from '../../login/UserData';
 import { PayData } from '../../shop/pay/PayData';
-import { untoldPower } from '../../ui/feedback/tips';
-import { GameMgr } from '../../ui/GameMgr';
+import { addPowerAni, untoldPower } from '../../ui/feedback/tips';
 import { showReady } from '../../ui/kit';
 import { openWindow } from '../../ui/neighbours';
 import { guideOpenUI, openUI, openUITeam } from '../../ui/page/opening';
@@ -235,7 +234,7 @@ export class UI_Main extends UIbase {
     role.showPowerChange = true;
     const changes = role.addPowerTeam.splice(0);
     const first = changes[0];
-    if (first) GameMgr.Instance.addPowerAni(first.before, changes.at(-1)!.after - first.before);
+    if (first) addPowerAni(first.before, changes.at(-1)!.after - first.before);
     this.showPower();
   }
 

@@ -10,7 +10,7 @@ import { RoleData } from '../../hero/RoleData';
 import { levelsOf, presentLevel, seenFlags } from '../../shop/privilege/privilegeLevels';
 import { EXPERIENCE_CARD } from '../../shop/privilege/privilegeRules';
 import { TerritoryData } from '../../territory/TerritoryData';
-import { Helper } from '../../ui/Helper';
+import { CheckCanBuy } from '../../ui/playerRules';
 import { askRedPoint, strongest, type Waiting } from '../../ui/redpoint/checks';
 import type { E_REDPOINT } from '../../ui/redpoint/E_REDPOINT';
 import { E_REDPOINT_TYPE } from '../../ui/redpoint/item_redpoint';
@@ -52,5 +52,5 @@ export function privilegeCardWaits({ Type: type, BuyCondition }: CellsOf<'Privil
   if (!flag || RedPointMgr.Instance.IsOnceFlag(flag)) return false;
   const limit = presentLevel(type)?.Limit ?? 0;
   if (card && type === EXPERIENCE_CARD && card.benefitCount >= 0 && card.benefitCount < limit) return true;
-  return level <= 0 && Helper.CheckCanBuy(BuyCondition, type, false);
+  return level <= 0 && CheckCanBuy(BuyCondition, type, false);
 }

@@ -1,4 +1,4 @@
-import { afterEach, beforeAll, beforeEach, describe, expect, it, test, vi } from 'vitest';
+import { afterEach, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { buildTables } from '../../../content';
 import { COMMON_MSG, EPAUSEREASON, EUnlockId } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
@@ -25,7 +25,7 @@ import { item_attribute } from '../../hero/level/item_attribute';
 import { RoleData } from '../../hero/RoleData';
 import { Refusal } from '../../net/Refusal';
 import { CMD, type MessageClass, type Properties, serverproto } from '../../net/schema';
-import { GameMgr } from '../../ui/GameMgr';
+import { addPowerAni, showTips } from '../../ui/feedback/tips';
 import { fullScreenNode } from '../../ui/page/fullScreen';
 import { openUI } from '../../ui/page/opening';
 import { UIFramework } from '../../ui/page/UIFramework';
@@ -40,6 +40,8 @@ import { PauseList } from './PauseList';
 import { Scene_main } from './Scene_main';
 import { enterSampleRole } from './sampleRole';
 import { UI_Main } from './UI_Main';
+
+vi.mock(import('../../ui/feedback/tips'), { spy: true });
 
 const { GameEvent, NetEvent } = EventMgr.Instance;
 const tables = buildTables() as unknown as Record<string, readonly Record<string, unknown>[]>;
@@ -110,7 +112,7 @@ beforeEach(async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   const skeletons = Object.fromEntries((tables['NpcCfg'] ?? []).map(({ spinePath }) => [spinePath, figure]));
   assets.source = { json: async () => ({ skeletons }), image: async () => null, address: file => file };
-  vi.spyOn(GameMgr.Instance, 'showTips').mockImplementation(async (...tip) => void tips.push(tip));
+  vi.mocked(showTips).mockImplementation(async (...tip) => void tips.push(tip));
   // The guides of new functions would take the taps; these end at once.
   vi.spyOn(GuideData.Instance, 'runInTeam').mockImplementation(() => void game.after(0, () => G_FunUnlockMgr.check()));
   tips.length = 0;
@@ -338,7 +340,8 @@ describe('the role panel', () => {
 
   it('changes of the fight power that have gathered count as one', async () => {
     await arrive();
-    const shown = vi.spyOn(GameMgr.Instance, 'addPowerAni').mockImplementation(() => {});
+    const shown = vi.mocked(addPowerAni).mockClear();
+    shown.mockImplementation(() => {});
     const role = RoleData.Instance;
     role.addPowerTeam = [
       { before: 210, after: 300 },
@@ -397,7 +400,7 @@ describe('popups over the main screen', () => {
   });
 });
 
-test('windows that are open to players get ready while they look, and only then', async () => {
+it('windows that are open to players get ready while they look, and only then', async () => {
   const asked = vi.spyOn(prefabs, 'load');
   const pages = () => asked.mock.calls.map(([name]) => name).filter(name => name === 'UI_Anvil' || name === 'UI_Fish');
   game.display = { showing: true, render() {} };
@@ -418,7 +421,7 @@ test('windows that are open to players get ready while they look, and only then'
   }
 });
 
-test('picking waits until no reason is left, each counted once; the end of the field lets everybody go', async () => {
+it('picking waits until no reason is left, each counted once; the end of the field lets everybody go', async () => {
   const list = new PauseList();
   const passed: string[] = [];
   const wait = (name: string, gate: Promise<void>) => void gate.then(() => passed.push(name));
@@ -443,6 +446,6 @@ test('picking waits until no reason is left, each counted once; the end of the f
   expect(await told()).toBe('fish');
 });
 
-test('the field is dark from six in the evening until six in the morning', () => {
+it('the field is dark from six in the evening until six in the morning', () => {
   expect([5, 6, 17, 18].map(isNight)).toEqual([true, false, false, true]);
 });

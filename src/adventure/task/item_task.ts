@@ -6,7 +6,7 @@ import type { Row_TaskCfg } from '../../data/rows/tasks';
 import { Clips, Label, ProgressBar, register, Sprite, tween } from '../../engine';
 import { Refusal } from '../../net/Refusal';
 import { showFailure } from '../../ui/feedback/failure';
-import { GameMgr } from '../../ui/GameMgr';
+import { showTips } from '../../ui/feedback/tips';
 import { showItemIcon } from '../../ui/items/icons';
 import { openWindow } from '../../ui/neighbours';
 import { openUINoTeam, openUITeam, openUITeamFirst } from '../../ui/page/opening';
@@ -111,7 +111,7 @@ export class item_task extends UIbase {
     } catch (reason) {
       UIFramework.teamPause = isSecond;
       UIFramework.teamNext();
-      if (reason instanceof Refusal && reason.code) void GameMgr.Instance.showTips(`error:${reason.code}`);
+      if (reason instanceof Refusal && reason.code) void showTips(`error:${reason.code}`);
       else showFailure(reason);
     }
   }
@@ -130,6 +130,6 @@ export class item_task extends UIbase {
     // A quick second tap comes before the notice that the claim has opened the function. Its introduction follows.
     if (FunUnlock && !player.isFunUnlock(FunUnlock)) return;
     if (group && !GuideData.Instance.refuses(group)) void GuideData.Instance.run(group);
-    else void GameMgr.Instance.showTips('txt_task_open');
+    else void showTips('txt_task_open');
   }
 }

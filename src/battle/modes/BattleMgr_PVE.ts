@@ -2,7 +2,8 @@ import { AdventureCtrl } from '../../adventure/chapter/AdventureCtrl';
 import { AdventureData } from '../../adventure/chapter/AdventureData';
 import { StoryMgr } from '../../adventure/story/StoryMgr';
 import { hasNavigatedAway } from '../../core/pendingRequests';
-import { Helper } from '../../ui/Helper';
+import { TableHelper } from '../../core/TableHelper';
+import { AddHeroBuffAttrPack } from '../../ui/playerRules';
 import { BattleData } from '../BattleData';
 import { BattleMode } from '../BattleMode';
 import { BattlePlayer } from '../replay/BattlePlayer';
@@ -12,7 +13,7 @@ import { type BattleBuff, BattleMgr } from './BattleMgr';
 /** A level of a chapter. The server hears of it before the replay, so that the rewards shown are those granted. */
 export class BattleMgr_PVE extends BattleMgr {
   /** The level being fought: by the time of a won replay the current one is the next. */
-  readonly currentLevelConfig = Helper.getConfig('LevelCfg', AdventureData.Instance.currentLevel)!;
+  readonly currentLevelConfig = TableHelper.getConfig('LevelCfg', AdventureData.Instance.currentLevel)!;
   readonly title = AdventureData.Instance.getChapterNameById(this.currentLevelConfig.Id);
   readonly background = BattleData.Instance.getBattleBgUrl(this.currentLevelConfig);
 
@@ -22,7 +23,7 @@ export class BattleMgr_PVE extends BattleMgr {
 
   override getBuff(): BattleBuff {
     const buff = new Map<number, number>();
-    Helper.AddHeroBuffAttrPack(buff, this.currentLevelConfig.HeroBuffId);
+    AddHeroBuffAttrPack(buff, this.currentLevelConfig.HeroBuffId);
     return Object.fromEntries(buff);
   }
 

@@ -2,8 +2,9 @@ import { strToKv } from '../../core/cellText';
 import { MOUNT_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { game, type Node } from '../../engine';
-import { Helper } from '../../ui/Helper';
 import { openWindow } from '../../ui/neighbours';
+import { openUI } from '../../ui/page/opening';
+import { AddHeroBuffAttrPack } from '../../ui/playerRules';
 import { BattleMode } from '../BattleMode';
 import { type BattleCard, battleSources } from '../battleSources';
 import { BattlePlayer } from '../replay/BattlePlayer';
@@ -43,7 +44,7 @@ export class BattleMgr_TOWER extends BattleMgr {
   /** Opens the tower. Nothing is fought until `startBattle`. */
   override async start(): Promise<void> {
     EventMgr.Instance.GameEvent.Register(MOUNT_MSG.ON_MOUNT_USING, this.onMountChange, this);
-    if ((await Helper.openUI('Scene_Tower')) && this.isRunning && (await Helper.openUI('UI_Tower'))) return;
+    if ((await openUI('Scene_Tower')) && this.isRunning && (await openUI('UI_Tower'))) return;
     if (!this.isRunning) return;
     openWindow('Scene_Tower')?.close();
     this.abandon();
@@ -121,7 +122,7 @@ export class BattleMgr_TOWER extends BattleMgr {
         buff.set(attr, (buff.get(attr) ?? 0) + amount * buffLv);
       }
     }
-    Helper.AddHeroBuffAttrPack(buff, battleSources.tower.dayBuff());
+    AddHeroBuffAttrPack(buff, battleSources.tower.dayBuff());
     return Object.fromEntries(buff);
   }
 

@@ -1,7 +1,7 @@
 import { BASE_ATTR, EConfirmType } from '../../core/Enums';
+import { i18nLanguage } from '../../core/language';
 import { serverproto } from '../../net/schema';
-import { GameMgr } from '../../ui/GameMgr';
-import { Helper } from '../../ui/Helper';
+import { openUI } from '../../ui/page/opening';
 import { BattleMode } from '../BattleMode';
 import { battleSources, type Rival } from '../battleSources';
 import { type BattleSide, type JsonBattle, playerOpponent, robotOpponent } from '../sim';
@@ -102,8 +102,8 @@ export class BattleMgr_HerosCanyon extends ReportedBattle<{ errorCode: number }>
     if (!errorCode)
       return win ? openResult('UI_WinHerosCanyon', 'init', answer) : openResult('UI_LostHerosCanyon', answer);
     const tooLate = errorCode === serverproto.ErrorCode.ERROR_FAIL && battleSources.canyon.isAllDead();
-    const text = GameMgr.Instance.i18nLanguage(tooLate ? 'txt_heros_canyon_44' : `ErrorCode_${errorCode}`);
-    const dialog = await Helper.openUI('UI_ConfirmDialog', EConfirmType.confirm, text);
+    const text = i18nLanguage(tooLate ? 'txt_heros_canyon_44' : `ErrorCode_${errorCode}`);
+    const dialog = await openUI('UI_ConfirmDialog', EConfirmType.confirm, text);
     const leave = () => this.isRunning && BattleMode.leave(true);
     if (dialog) dialog.CallBack = leave;
     else leave();

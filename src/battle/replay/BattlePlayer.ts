@@ -4,7 +4,7 @@ import { logger } from '../../core/Logger';
 import { assets, Clips, game, prefabs } from '../../engine';
 import { pictured } from '../../engine/assets/Atlas';
 import { fetchFigures } from '../../hero/figure';
-import { Helper } from '../../ui/Helper';
+import { openUI } from '../../ui/page/opening';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { BattleData } from '../BattleData';
 import { BattleMode, EBattleMode } from '../BattleMode';
@@ -131,13 +131,13 @@ export class BattlePlayer {
     ).catch(error => logger.warn('The battle was not fetched ahead', error));
     await UIFramework.stayUntil('Scene_Fight', replay.race(Promise.race([fetched, game.wait(longestWait)])));
     if (replay.over) return;
-    let field = await Helper.openUI('Scene_Fight');
+    let field = await openUI('Scene_Fight');
     // A window that came while the field was loading keeps it hidden, and the battle would be fought unseen.
-    if (field && !field.node.active && !replay.over) field = await Helper.openUI('Scene_Fight');
+    if (field && !field.node.active && !replay.over) field = await openUI('Scene_Fight');
     if (replay.over) return;
     if (!field) throw new Error('The battle field cannot be opened');
     await field.setBG(scenery);
-    if (!replay.over) await Helper.openUI('UI_Battle');
+    if (!replay.over) await openUI('UI_Battle');
   }
 
   private async placeActors(replay: Replay, views?: LentViews): Promise<void> {

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, it } from 'vitest';
 import { type FixtureRows, fixtureTables, recordText, scriptedRolls } from './fixture';
 import { type BattleInput, simulate } from './simulate';
 
@@ -164,7 +164,7 @@ const scenes: Record<string, Scene> = {
   },
 };
 
-test.each(Object.entries(scenes))('record of %s', async (name, scene) => {
+it.each(Object.entries(scenes))('record of %s', async (name, scene) => {
   const problems: string[] = [];
   const rows: FixtureRows = {
     ...scene.rows,

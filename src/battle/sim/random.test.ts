@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, it } from 'vitest';
 import { BASE_ATTR } from '../../core/Enums';
 import { BattleContext } from './context';
 import { E_FUNC_RESULT_TYPE, MAX_MP, MAX_ROUNDS } from './definitions';
@@ -95,7 +95,7 @@ function replayedHitPoints(tables: BattleTables, text: string, hitPoints: number
   return { self: context.self.getPropVal(BASE_ATTR.hp), target: context.target.getPropVal(BASE_ATTR.hp) };
 }
 
-test('ten thousand random battles end in time, keep their bounds and replay to their simulated hit points', () => {
+it('ten thousand random battles end in time, keep their bounds and replay to their simulated hit points', () => {
   const random = seededRandom(20);
   for (let table = 0; table < 100; table++) {
     const tables = fixtureTables(randomRows(random));

@@ -1,4 +1,4 @@
-import { describe, expect, test } from 'vitest';
+import { describe, expect, it } from 'vitest';
 import { BASE_ATTR } from '../../core/Enums';
 import { LogicActor } from './actors';
 import { BattleContext } from './context';
@@ -74,7 +74,7 @@ function hits(rows: FixtureRows, self: number[], more: Partial<BattleInput> = {}
 }
 
 describe('attributes', () => {
-  test('factors add up, can be taken back one by one, and leave the base alone', () => {
+  it('factors add up, can be taken back one by one, and leave the base alone', () => {
     const props = new ActorProps();
     props.setProp(atk, 1000);
     props.setFactors(7, atk, 0.1, 50);
@@ -86,7 +86,7 @@ describe('attributes', () => {
     expect(props.getProp(atk).value).toBe(500);
   });
 
-  test('hit points and mana change in place and stay within their bounds', () => {
+  it('hit points and mana change in place and stay within their bounds', () => {
     const props = new ActorProps();
     props.setProp(maxHp, 1000);
     props.setProp(hp, 800);
@@ -104,7 +104,7 @@ describe('attributes', () => {
     expect([props.getProp(mp).value, props.getProp(maxMp).value]).toEqual([10000, 10000]);
   });
 
-  test('a battle buff multiplies the four base attributes and adds to the others', () => {
+  it('a battle buff multiplies the four base attributes and adds to the others', () => {
     const context = new BattleContext({ tables: fixtureTables() });
     const hero = new LogicActor(context, 1, 100000, true);
     const list = attributes({ [maxHp]: 1000, [atk]: 1001, [critRate]: 100 });
@@ -127,7 +127,7 @@ describe('skills', () => {
     return hero;
   }
 
-  test.each([
+  it.each([
     ['its own skill', 6000, 500],
     ['a talent skill', 4000, 1000],
     ['the normal attack', 2000, 4000],
@@ -138,7 +138,7 @@ describe('skills', () => {
     expect(hero.getPropVal(mp)).toBe(after);
   });
 
-  test('a chosen skill that cools down passes the turn', () => {
+  it('a chosen skill that cools down passes the turn', () => {
     const hero = fighter({ SourceVal: '0:1:0', Interval: 2 });
     const uses = Array.from({ length: 7 }, () => {
       hero.start();
@@ -147,7 +147,7 @@ describe('skills', () => {
     expect(uses).toEqual([0, 0, 1, 1, 1, 2, 2]);
   });
 
-  test('a skill given by a card and by a suit counts once, with the card', () => {
+  it('a skill given by a card and by a suit counts once, with the card', () => {
     const rows: FixtureRows = {
       SkillCfg: [passive(5001, on(ENTER_BATTLE, 2))],
       FunctionCfg: [func(2, HURT_SP, OTHER, points(5))],
@@ -169,7 +169,7 @@ describe('skills', () => {
     expect(record!.onStartResults).toMatchObject([{ value: -5, cardPassive: 10001 }]);
   });
 
-  test.each<[string, string, number]>([
+  it.each<[string, string, number]>([
     ['entering the battle', on(ENTER_BATTLE, 2), 1],
     ['every round', on(ON_ROUND_START, 2), 10],
     ['the first fall below half, although the hero is healed and falls again', on(HP_BELOW_FIRST, '2_3', 50), 1],
@@ -189,7 +189,7 @@ describe('skills', () => {
     expect(found.filter(([id]) => id === 2)).toHaveLength(times);
   });
 
-  test('a passive skill with turns falls silent after that many round starts', () => {
+  it('a passive skill with turns falls silent after that many round starts', () => {
     const rows = {
       SkillCfg: [passive(5001, on(ON_ROUND_START, 2), { PassiveTurns: 2 })],
       FunctionCfg: [func(2, HURT_SP, OTHER, points(1))],
@@ -199,7 +199,7 @@ describe('skills', () => {
 });
 
 describe('damage', () => {
-  test.each<[string, number, string, number]>([
+  it.each<[string, number, string, number]>([
     ['a share of the target, less its defence', 1, '2:1:0.08:2611:1', -2911],
     ['special damage without defence', 14, '2:1:0.08:2611:1', -3411],
     ['at least 1', 1, '1:2:0:0:1', -1],
@@ -210,7 +210,7 @@ describe('damage', () => {
     expect(hits(rows, [5001], { target }).find(([id]) => id === 2)?.[1] ?? 0).toBe(damage);
   });
 
-  test('a pet deals fractions rounded up and neither misses nor crits', () => {
+  it('a pet deals fractions rounded up and neither misses nor crits', () => {
     const rows = { SkillCfg: [{ Id: 3001, Function: '0:2' }], FunctionCfg: [func(2, HURT, OTHER, '1:2:0:20:1')] };
     const rates = { [BASE_ATTR.partnerAddRate]: 250, [critRate]: 9000, [maxHp]: 1000, [atk]: 10, [agi]: 1 };
     const self: BattleSide = { npcId: 1, attributes: attributes(rates), pet: { configId: 50, level: 1 } };
@@ -218,7 +218,7 @@ describe('damage', () => {
     expect(hits(rows, [], { self, target, random: () => 0.1 })[0]).toEqual([2, -12]);
   });
 
-  test('a sixth combo hit in a row has no chance', () => {
+  it('a sixth combo hit in a row has no chance', () => {
     const self = { npcId: 1, attributes: [...strong, { key: BASE_ATTR.comboRate, value: 50000 }] };
     const { record } = simulate({
       tables: fixtureTables(),
@@ -253,7 +253,7 @@ describe('one turn', () => {
 
   const lost = (hero: LogicActor) => 10000 - hero.getPropVal(hp);
 
-  test.each<[string, Rates, Rates, [taken: number, dealt: number]]>([
+  it.each<[string, Rates, Rates, [taken: number, dealt: number]]>([
     ['a plain blow', {}, {}, [0, 100]],
     ['more damage against less', { damAddRate: 500 }, { damReRate: 200 }, [0, 130]],
     ['a critical hit', { critRate: 300, critDamAddRate: 700 }, { reCritRate: 200, critDamReRate: 200 }, [0, 250]],
@@ -280,7 +280,7 @@ describe('one turn', () => {
   };
   const byPet = (context: BattleContext) => context.addPet(3, context.self, { configId: 50, level: 1 }).start();
 
-  test.each<[keyof typeof E_PASSIVE_TRIGGER_EVENT, string, Rates, Rates, ((context: BattleContext) => void)?]>([
+  it.each<[keyof typeof E_PASSIVE_TRIGGER_EVENT, string, Rates, Rates, ((context: BattleContext) => void)?]>([
     ['USE_SKILL', 'attacker', {}, {}],
     ['SELF_CRIT', 'attacker', { critRate: 500 }, {}],
     ['TARGET_CRIT', 'defender', { critRate: 500 }, {}],
@@ -317,7 +317,7 @@ describe('one turn', () => {
   const dealt = ({ target }: BattleContext) => 6000 - target.getPropVal(hp);
 
   // The target has 60 % of its hit points, the good buff 1 and the bad buff 2.
-  test.each<[string, ReturnType<typeof func>, (context: BattleContext) => unknown, unknown]>([
+  it.each<[string, ReturnType<typeof func>, (context: BattleContext) => unknown, unknown]>([
     ['dispersing takes good buffs', func(2, DISPERSE, OTHER, '0'), buffsOf, [2]],
     ['purifying takes bad ones', func(2, PURIFY, OTHER, '0'), buffsOf, [1]],
     [
@@ -377,7 +377,7 @@ describe('buffs', () => {
     return hero.getPropVal(atk);
   }
 
-  test.each<[string, [number, number][], object[], number]>([
+  it.each<[string, [number, number][], object[], number]>([
     [
       'stack up to their limit',
       [
@@ -438,7 +438,7 @@ describe('buffs', () => {
     ],
   ])('%s', (_, buffs, rows, attack) => expect(attackAfter(buffs, rows)).toBe(attack));
 
-  test('one that its group keeps out is recorded as not being there', () => {
+  it('one that its group keeps out is recorded as not being there', () => {
     const rows: FixtureRows = {
       SkillCfg: [passive(5001, on(ENTER_BATTLE, '2_3'))],
       FunctionCfg: [func(2, BUF, SELF, '1'), func(3, BUF, SELF, '2'), func(20, CHANGE_PROP, SELF, '0:1:2:0:10')],
@@ -466,7 +466,7 @@ describe('broken tables and endless reactions', () => {
     func(4, HURT_SP, OTHER, points(1), { MappingMark: '1:1', MappingFunc: '1:4' }),
   ];
 
-  test.each<[string, FixtureRows]>([
+  it.each<[string, FixtureRows]>([
     ['striking back at every strike', { SkillCfg: [passive(5001, on(HIT_EACH_TIME, '2_2_2'))] }],
     [
       'a buff that adds itself',
@@ -485,7 +485,7 @@ describe('broken tables and endless reactions', () => {
     expect(problems).toEqual([expect.stringContaining('without end')]);
   });
 
-  test('unknown skills, functions and buffs are reported once and left out', () => {
+  it('unknown skills, functions and buffs are reported once and left out', () => {
     const problems: string[] = [];
     const rows: FixtureRows = {
       SkillCfg: [passive(5001, on(ENTER_BATTLE, '404_2'))],
@@ -504,7 +504,7 @@ describe('broken tables and endless reactions', () => {
     ]);
   });
 
-  test.each<[string, Partial<BattleSide>, string]>([
+  it.each<[string, Partial<BattleSide>, string]>([
     ['figure', { npcId: 77 }, 'NpcCfg has no row 77'],
     ['attributes', { attributes: 77 }, 'AttributePackCfg has no row 77'],
     ['pet', { pet: { configId: 77, level: 1 } }, 'PetCfg has no model for 77'],
@@ -516,7 +516,7 @@ describe('broken tables and endless reactions', () => {
   });
 });
 
-test('a hero who falls together with the enemy has lost, although he could still rise', () => {
+it('a hero who falls together with the enemy has lost, although he could still rise', () => {
   const both = { SourceVal: '0:2000:500', AttackType: 1, Function: '0:2;0:3' };
   const rows: FixtureRows = {
     NpcCfg: [{ Id: 7, name: '双煞', Attack: '12:1' }],
@@ -532,7 +532,7 @@ test('a hero who falls together with the enemy has lost, although he could still
   expect([win, resultHp]).toEqual([false, { self: 0, target: 0 }]);
 });
 
-test('the same seed fights the same battles, whatever was fought before', () => {
+it('the same seed fights the same battles, whatever was fought before', () => {
   const rows: FixtureRows = { SkillCfg: [{ Id: 101, AttackType: 1, Function: '0:1', Interval: 1 }] };
   const tables = fixtureTables(rows);
   const sides = ['counterRate', 'critRate', 'comboRate', 'stunRate'] as const;
@@ -570,7 +570,7 @@ describe('opponents', () => {
   const context = (target: BattleSide) =>
     simulate({ tables, record: true, self: { npcId: 1, attributes: strong }, target }).record!;
 
-  test('a player snapshot brings its cards, skills, pet and mount', () => {
+  it('a player snapshot brings its cards, skills, pet and mount', () => {
     const snapshot = {
       fashionId: 110002,
       heroId: 110005,
@@ -597,7 +597,7 @@ describe('opponents', () => {
     expect(context(side).onStartResults.map(({ cardPassive }) => cardPassive)).toEqual([10001, 0, 0, 0, 0]);
   });
 
-  test('a robot brings its cards, pet and mount', () => {
+  it('a robot brings its cards, pet and mount', () => {
     const { context: sides, onStartResults } = context(robotOpponent(tables, 7));
     expect([sides.targetActor.id, sides.targetPet?.petId, sides.targetMountId]).toEqual([3, 50, 6]);
     expect(onStartResults).toMatchObject([{ cardPassive: 10001, value: -1 }]);

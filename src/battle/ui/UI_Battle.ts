@@ -1,10 +1,10 @@
 import { App } from '../../core/App';
 import { BATTLE_MSG, BATTLE_REPLAY_MSG, COMMON_MSG } from '../../core/Enums';
 import { logger } from '../../core/Logger';
+import { i18nLanguage } from '../../core/language';
 import { Label, register, Sprite } from '../../engine';
 import { UserData } from '../../login/UserData';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
-import { GameMgr } from '../../ui/GameMgr';
 import { UIbase } from '../../ui/window/UIbase';
 import { BattleMode, EBattleMode } from '../BattleMode';
 import { BattleMgr } from '../modes/BattleMgr';
@@ -44,7 +44,7 @@ export class UI_Battle extends UIbase {
     const { context } = BattlePlayer.instance;
     BattleMgr.UI = this.part('skillNames', SkillNames);
     this.canJump = false;
-    this.part('sceneName', Label).text = GameMgr.Instance.i18nLanguage(manager?.title ?? '战斗');
+    this.part('sceneName', Label).text = i18nLanguage(manager?.title ?? '战斗');
     this.part('changeSpeed').active = !App.instance.isAudit;
     // The dialogue before a fight would lie half over them.
     this.showControls(false);

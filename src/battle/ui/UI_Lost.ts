@@ -6,8 +6,8 @@ import { trackRequest } from '../../core/pendingRequests';
 import { player } from '../../data/player';
 import { register } from '../../engine';
 import { AnvilDta } from '../../equip/anvil/AnvilDta';
-import { GameMgr } from '../../ui/GameMgr';
 import { UIFramework } from '../../ui/page/UIFramework';
+import { payToWin } from '../../ui/payToWin';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { BattleMode } from '../BattleMode';
@@ -43,7 +43,7 @@ export class UI_Lost extends MiddleWindow {
     // From here on the player waits on the screen that the battle has led back to.
     if (reported)
       trackRequest(reported).then(
-        () => GameMgr.Instance.payToWin(),
+        () => payToWin(),
         () => {},
       );
   }

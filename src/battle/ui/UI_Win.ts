@@ -6,9 +6,10 @@ import { type Component, Label, register, stopTweens } from '../../engine';
 import { PayData } from '../../shop/pay/PayData';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
 import { appear } from '../../ui/effects/movements';
-import { Helper } from '../../ui/Helper';
 import type { ItemEntry } from '../../ui/items/bindItems';
+import { bindItems } from '../../ui/items/bindItems';
 import { Festivity, Joy } from '../../ui/kit';
+import { openUITeam } from '../../ui/page/opening';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
@@ -77,7 +78,7 @@ export class UI_Win extends MiddleWindow {
     // On the ladder each boss is beaten once.
     const joy = BattleMode.curMode === EBattleMode.BOSS_CHALLENGE ? Joy.huge : Joy.large;
     const revealed = this.node.all(Festivity)[0]?.celebrate(joy);
-    void Promise.all([Helper.bindItems(list, rewards), revealed]).then(() => {
+    void Promise.all([bindItems(list, rewards), revealed]).then(() => {
       list.opacity = 255;
       for (const icon of list.children) {
         stopTweens(icon);
@@ -114,8 +115,8 @@ export class UI_Win extends MiddleWindow {
   override _afterOpen(): void {
     const { winJumpIds, currentLevel } = AdventureData.Instance;
     if (App.instance.isAudit || !winJumpIds.includes(currentLevel)) return;
-    if (!PayData.Instance.isBuyAnyPay(EChargeType.firstPay)) void Helper.openUITeam('UI_FirstPay');
-    else if (!PayData.Instance.isBuyAnyPay(EChargeType.SecondPay)) void Helper.openUITeam('UI_SecondPay');
+    if (!PayData.Instance.isBuyAnyPay(EChargeType.firstPay)) void openUITeam('UI_FirstPay');
+    else if (!PayData.Instance.isBuyAnyPay(EChargeType.SecondPay)) void openUITeam('UI_SecondPay');
   }
 
   override _afterClose(): void {

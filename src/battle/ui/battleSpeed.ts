@@ -1,10 +1,11 @@
 import { ERechargeMonthId, EUnlockId } from '../../core/Enums';
+import { TableHelper } from '../../core/TableHelper';
 import { player } from '../../data/player';
 import { Label, type Node } from '../../engine';
 import { PayData } from '../../shop/pay/PayData';
 import { showTips } from '../../ui/feedback/tips';
-import { Helper } from '../../ui/Helper';
 import { setTone } from '../../ui/kit';
+import { openUI } from '../../ui/page/opening';
 import { BattleData } from '../BattleData';
 import { battleSources } from '../battleSources';
 
@@ -16,7 +17,7 @@ export function showBattleSpeed(button: Node): void {
 }
 
 /** The first round in which a replay may be skipped. */
-export const firstSkippableRound = (): number => Number(Helper.getGlobalValue(6) || 5);
+export const firstSkippableRound = (): number => Number(TableHelper.getGlobalValue(6) || 5);
 
 /** What a speed button does: the next speed, or for a player who has only one, how to get more. */
 export function nextBattleSpeed(): void {
@@ -30,5 +31,5 @@ export function nextBattleSpeed(): void {
   battleSources.tower.setAutoFight(false);
   const { MONTH, MONTH_DOUBLE } = ERechargeMonthId;
   const card = PayData.Instance.getMonthPayItem(MONTH_DOUBLE) ? MONTH : MONTH_DOUBLE;
-  void Helper.openUI('UI_ValuePack_MonthLife', card, false);
+  void openUI('UI_ValuePack_MonthLife', card, false);
 }

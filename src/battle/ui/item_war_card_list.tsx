@@ -1,6 +1,7 @@
 import { BATTLE_EFFECT, SMALL_PREFEB } from '../../core/Enums';
+import { TableHelper } from '../../core/TableHelper';
 import { type Element, type NodeProps, register } from '../../engine';
-import { Helper } from '../../ui/Helper';
+import { fillNodeFromPool } from '../../ui/items/fillNodeFromPool';
 import { UIbase } from '../../ui/window/UIbase';
 import { BattleMode } from '../BattleMode';
 import { type BattleCard, battleSources } from '../battleSources';
@@ -34,11 +35,11 @@ export class item_war_card_list extends UIbase {
 
   private async fill(isSelf: boolean, cards: readonly BattleCard[]): Promise<void> {
     const known = cards.flatMap(({ key, val }) => {
-      const row = Helper.getTableRow('CardCfg', key);
+      const row = TableHelper.getTableRow('CardCfg', key);
       return row ? [{ row, stage: val }] : [];
     });
     const container = this.rowOf(isSelf);
-    if (!(await Helper.fillNodeFromPool(SMALL_PREFEB.item_war_card, container, known.length))) return;
+    if (!(await fillNodeFromPool(SMALL_PREFEB.item_war_card, container, known.length))) return;
     for (const [index, { row, stage }] of known.entries()) {
       const x = isSelf ? (tipShifts[index] ?? 0) : -(tipShifts[known.length - 1 - index] ?? 0);
       container.children[index]?.get(item_war_card)?.init(row, { x, y: -50 }, stage);

@@ -1,6 +1,6 @@
 import { game } from '../../engine';
-import { Helper } from '../../ui/Helper';
 import { openWindow } from '../../ui/neighbours';
+import { openUI } from '../../ui/page/opening';
 import type { PageName } from '../../ui/page/pageTable';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { BattleMode } from '../BattleMode';
@@ -28,7 +28,7 @@ export async function openResult(page: PageName, ...args: unknown[]): Promise<vo
   const { manager } = BattleMode;
   await untilUncovered(() => BattleMode.manager === manager);
   if (BattleMode.manager !== manager) return;
-  if (!(await Helper.openUI(page, ...args)) && manager?.isRunning) BattleMode.leave(page.startsWith('UI_Win'));
+  if (!(await openUI(page, ...args)) && manager?.isRunning) BattleMode.leave(page.startsWith('UI_Win'));
 }
 
 /** Also without rewards: the window is the way out. */

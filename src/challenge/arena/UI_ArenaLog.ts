@@ -1,7 +1,7 @@
 import { ARENA_MSG } from '../../core/Enums';
 import { Label, register } from '../../engine';
 import type { serverproto } from '../../net/schema';
-import { Helper } from '../../ui/Helper';
+import { resTips } from '../../ui/items/icons';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { ArenaData, ArenaGlobal, arenaCost } from './ArenaData';
@@ -22,7 +22,7 @@ export class UI_ArenaLog extends MiddleWindow {
   }
 
   override init(): void {
-    Helper.resTips(this.part('cost_icon'), arenaCost(ArenaGlobal.fightCost).id);
+    resTips(this.part('cost_icon'), arenaCost(ArenaGlobal.fightCost).id);
     this.fill();
   }
 

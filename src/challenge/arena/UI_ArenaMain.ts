@@ -5,8 +5,9 @@ import { Label, register } from '../../engine';
 import { RoleData } from '../../hero/RoleData';
 import { serverproto } from '../../net/schema';
 import { GameMgr } from '../../ui/GameMgr';
-import { Helper } from '../../ui/Helper';
+import { resTips } from '../../ui/items/icons';
 import { colors } from '../../ui/kit';
+import { openUI } from '../../ui/page/opening';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { ArenaData, ArenaGlobal, arenaCost } from './ArenaData';
@@ -31,8 +32,8 @@ export class UI_ArenaMain extends MiddleWindow {
 
   override init(): void {
     const refreshCost = arenaCost(ArenaGlobal.refreshCost);
-    Helper.resTips(this.part('cost_icon'), arenaCost(ArenaGlobal.fightCost).id);
-    Helper.resTips(this.part('lb_refresh_icon'), refreshCost.id);
+    resTips(this.part('cost_icon'), arenaCost(ArenaGlobal.fightCost).id);
+    resTips(this.part('lb_refresh_icon'), refreshCost.id);
     this.part('lb_refresh_cost', Label).text = String(refreshCost.num);
     this.showOwn();
     this.showFirst();
@@ -84,19 +85,19 @@ export class UI_ArenaMain extends MiddleWindow {
   }
 
   rank(): void {
-    void Helper.openUI('UI_Rank', serverproto.RankType.Rank_No);
+    void openUI('UI_Rank', serverproto.RankType.Rank_No);
   }
 
   async log(): Promise<void> {
     if (!(await this.ask(() => ArenaData.Instance.sendArenaLogReq(), { reads: true }))) return;
-    void Helper.openUI('UI_ArenaLog');
+    void openUI('UI_ArenaLog');
   }
 
   reward(): void {
-    void Helper.openUI('UI_ArenaReward');
+    void openUI('UI_ArenaReward');
   }
 
   changeMount(): void {
-    void Helper.openUI('UI_MountSelect');
+    void openUI('UI_MountSelect');
   }
 }

@@ -1,6 +1,6 @@
 import { BattleMode } from '../../battle/BattleMode';
 import { register } from '../../engine';
-import { GameMgr } from '../../ui/GameMgr';
+import { payToWin } from '../../ui/payToWin';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
@@ -31,6 +31,6 @@ export class UI_LostArena extends MiddleWindow {
   /** An offer comes once the scores have been read. */
   override _afterClose(): void {
     BattleMode.leave(false);
-    void GameMgr.Instance.payToWin();
+    void payToWin();
   }
 }

@@ -4,14 +4,15 @@ import { WEEK } from '../../../server/game/calendar';
 import { withWorld } from '../../../server/testing/work';
 import { BattleMode } from '../../battle/BattleMode';
 import { EItemId } from '../../core/Enums';
+import { player } from '../../data/player';
 import { host, Label } from '../../engine';
 import {
   answered,
   closed,
+  crystals,
   dismiss,
   golden,
   opened,
-  owned,
   page,
   part,
   pass,
@@ -54,7 +55,7 @@ describe('the arena', () => {
     expect(powers()).toEqual(powers().sort((a, b) => b - a));
     expect(powers()).toHaveLength(3);
 
-    const manuals = owned(EItemId.mountManual);
+    const manuals = player.ownNum(EItemId.mountManual);
     ownAttributes('overwhelming');
     await tap('UI_ArenaMain', 'item_arenainfo[2]/node_btn');
     await opened('UI_Win', 90);
@@ -63,7 +64,10 @@ describe('the arena', () => {
     expect(text('UI_Win', 'layout_enemy/lb_jian')).toBe(`(-${Math.round(gain / 2)})`);
     await dismiss('UI_Win');
     expect(['lb_ticket', 'lb_my_score'].map(name => text('UI_ArenaMain', name))).toEqual(['2/3', `${1000 + gain}`]);
-    expect([Number(text('UI_ArenaMain', 'lb_my_rank')) > 0, owned(EItemId.mountManual)]).toEqual([true, manuals + 3]);
+    expect([Number(text('UI_ArenaMain', 'lb_my_rank')) > 0, player.ownNum(EItemId.mountManual)]).toEqual([
+      true,
+      manuals + 3,
+    ]);
 
     ownAttributes('hopeless');
     await tap('UI_ArenaMain', 'item_arenainfo[0]/node_btn');
@@ -79,7 +83,7 @@ describe('the arena', () => {
     await closed('UI_LostArena');
     expect([BattleMode.manager, ArenaData.Instance.tickets]).toEqual([undefined, 1]);
     expect(Number(text('UI_ArenaMain', 'lb_my_score'))).toBeLessThan(1000 + gain);
-    expect(owned(EItemId.mountManual), 'three for the win and one for the defeat').toBe(manuals + 4);
+    expect(player.ownNum(EItemId.mountManual), 'three for the win and one for the defeat').toBe(manuals + 4);
   });
 
   it('shows the whole ranking after a break, too, when its first places are fetched at the same time', async () => {
@@ -105,13 +109,13 @@ describe('the arena', () => {
     }
     expect([CMD.CS_PLAYER_FIGHT_INFO_REQ, CMD.CS_ARENA_MATCH_REQ].map(id => play.sent(id))).toEqual([0, 0]);
 
-    const crystals = owned(EItemId.spar);
+    const before = crystals();
     await tap('UI_ArenaMain', 'btn_add_ticket');
     for (let more = 0; more < 4; more++) await tap('UI_BuyDialog', 'btn_jia');
     await tap('UI_BuyDialog', 'btn_confim');
     await shows('UI_GetItem', '5');
     await dismiss('UI_GetItem');
-    expect([crystals - owned(EItemId.spar), text('UI_ArenaMain', 'lb_ticket')]).toEqual([500, '8/3']);
+    expect([before - crystals(), text('UI_ArenaMain', 'lb_ticket')]).toEqual([500, '8/3']);
   });
 
   it('begins anew in an open window when the week ends', async () => {

@@ -1,16 +1,18 @@
 import { showChance } from '../../battle/ui/showChance';
 import { strToKv } from '../../core/cellText';
 import { EItemId } from '../../core/Enums';
+import { TableHelper } from '../../core/TableHelper';
 import { Label, register, Sprite } from '../../engine';
 import { npcOfHero, PlayerFigureView } from '../../guild_social/rank/PlayerFigure';
 import { UserData } from '../../login/UserData';
 import { request } from '../../net/request';
 import type { serverproto } from '../../net/schema';
 import { read } from '../../ui/feedback/failure';
+import { showTips } from '../../ui/feedback/tips';
 import { GameMgr } from '../../ui/GameMgr';
-import { Helper } from '../../ui/Helper';
 import { showAffordable } from '../../ui/items/showAffordable';
 import { colors } from '../../ui/kit';
+import { openUI } from '../../ui/page/opening';
 import { UIbase } from '../../ui/window/UIbase';
 import { bestTraits, powerText } from './arenaTexts';
 
@@ -45,7 +47,7 @@ export class item_arenainfo extends UIbase {
     this.part('lb_name', Label).text = brief.nickName;
     this.part('lb_score', Label).text = `积分${score}`;
     this.part('lb_power', Label).text = powerText(brief.curFightPower);
-    const robot = Helper.getConfig('RobotCfg', robotId);
+    const robot = TableHelper.getConfig('RobotCfg', robotId);
     const figure = this.part('figure', PlayerFigureView);
     if (robot) figure.show(robot.RobotAvatar, robot.Mount, strToKv(robot.Pet)[0]?.key);
     else figure.show(npcOfHero(brief.fashionId), brief.curMountId, brief.curPetId);
@@ -73,8 +75,8 @@ export class item_arenainfo extends UIbase {
   }
 
   private onClickModel(): void {
-    if (this.matchInfo?.isRobot) void GameMgr.Instance.showTips('txt_view_guard');
-    else if (this.curId) void Helper.openUI('UI_RoleInfo', this.curId);
+    if (this.matchInfo?.isRobot) void showTips('txt_view_guard');
+    else if (this.curId) void openUI('UI_RoleInfo', this.curId);
   }
 
   onClickChallengeBtn(): void {

@@ -3,11 +3,11 @@ import { recordDuel } from '../../../server/features/crossArena/duels';
 import { eventOf } from '../../../server/features/crossArena/rounds';
 import { withWorld } from '../../../server/testing/work';
 import { EItemId } from '../../core/Enums';
-import { player } from '../../data/player';
 import { host, ScrollView } from '../../engine';
 import {
   answered,
   closed,
+  crystals,
   dismiss,
   opened,
   openPages,
@@ -127,20 +127,20 @@ it('shows the fights that another player begins, and the score they leave, also 
 it('sells attacks and packs, and lists what is sold out last', async () => {
   await openEvent();
   await enterBattle();
-  const crystals = player.ownNum(EItemId.spar);
+  const before = crystals();
   await tap(BATTLE, 'btn_refresh_players');
   await tap(BATTLE, 'btn_battle_cost_buy');
   await tap('UI_ActivityPvpArenaGift', 'btn_cost_item');
   await dismiss('UI_GetItem');
   await shows('UI_ActivityPvpArenaGift', '每日限购：9');
-  expect([crystals - player.ownNum(EItemId.spar), text(BATTLE, 'txt_battle_cost')]).toEqual([60, '6/5']);
+  expect([before - crystals(), text(BATTLE, 'txt_battle_cost')]).toEqual([60, '6/5']);
 
   await tap('UI_ActivityPvpArenaGift', 'btn_purchase');
   await dismiss('UI_GetItem');
   await until(() => texts('UI_ActivityPvpArenaGift', 'txt_title')[1] === '扬名礼包', 'the bought pack to move');
   await tap('UI_ActivityPvpArenaGift', 'btn_close');
 
-  await play.grant({ [EItemId.spar]: 9 - player.ownNum(EItemId.spar) });
+  await play.grant({ [EItemId.spar]: 9 - crystals() });
   await tap(BATTLE, 'btn_refresh_players');
   await dismiss('UI_PropsGetWays');
   expect(play.sent(CMD.CS_CROSS_ARENA_MATCH_REQ), 'the one refresh that was paid').toBe(1);

@@ -2,10 +2,10 @@ import { expect, it, vi } from 'vitest';
 import { showRole, todayOf } from '../../../server/features/mine/state';
 import { withRole } from '../../../server/testing/work';
 import { GuideData } from '../../adventure/guide/GuideData';
-import { player } from '../../data/player';
 import { game, host, Label, Sprite } from '../../engine';
 import {
   closed,
+  crystals,
   dismiss,
   golden,
   opened,
@@ -216,7 +216,7 @@ it('fights for the position that was tapped last, though the answer about anothe
 it('sells challenges at rising prices', async () => {
   await play.newPlayer(miner);
   await openMine();
-  const crystals = player.ownNum(2);
+  const before = crystals();
   for (const price of [50, 100, 200, 200]) {
     await tap('UI_Mine', 'btn_challenge_time');
     await shows('UI_ConfirmDialog', `${price}购买1次`);
@@ -225,7 +225,7 @@ it('sells challenges at rising prices', async () => {
     await pass(0.5);
   }
   await shows('UI_Mine', '今日剩余挑战次数:9');
-  expect(crystals - player.ownNum(2)).toBe(550);
+  expect(before - crystals()).toBe(550);
 
   // The question is still open when the new day makes it cheaper.
   await tap('UI_Mine', 'btn_challenge_time');
@@ -234,7 +234,7 @@ it('sells challenges at rising prices', async () => {
   await until(() => G_MineData.getChallengeCost().num === 50, 'the price of the new day');
   await tap('UI_ConfirmDialog', 'btn_confirm');
   await shows('UI_ConfirmDialog', '50购买1次');
-  expect(crystals - player.ownNum(2)).toBe(550);
+  expect(before - crystals()).toBe(550);
 
   const ages = [30, 61, 3540, 3541, 20 * 3600, 23.5 * 3600, 25 * 3600];
   expect(ages.map(agoText).join()).toBe('1分钟前,2分钟前,59分钟前,1小时前,20小时前,1天前,2天前');
@@ -254,7 +254,7 @@ it('sells no challenge for a fight when the new day has brought free ones', asyn
   await until(() => G_MineData.getChallengeLeftTime() === 5, 'the challenges of the new day');
   await tap('UI_ConfirmDialog', 'btn_confirm');
   await pass(2);
-  expect([player.ownNum(2), G_MineData.getChallengeLeftTime()]).toEqual([600, 5]);
+  expect([crystals(), G_MineData.getChallengeLeftTime()]).toEqual([600, 5]);
 });
 
 it('is found by the guide, from the main screen to a place in the ruin', async () => {

@@ -5,6 +5,7 @@ import type { BattleMgr_TOWER } from '../../battle/modes/BattleMgr_TOWER';
 import { BATTLE_MSG, GUIDE_KEY } from '../../core/Enums';
 import { Clips, game, Label, type Node, register } from '../../engine';
 import { RoleData } from '../../hero/RoleData';
+import { showTips } from '../../ui/feedback/tips';
 import { GameMgr } from '../../ui/GameMgr';
 import { openWindow } from '../../ui/neighbours';
 import { popupsGone } from '../../ui/page/opening';
@@ -210,7 +211,7 @@ export class Scene_Tower extends UIbase {
     this.box.node.active = false;
     if (!tower.currentCfg) {
       AutoTowerMgr.autoFight = false;
-      void GameMgr.Instance.showTips('恭喜你通过了最高层！');
+      void showTips('恭喜你通过了最高层！');
     }
     this.screen?.initUI();
     await Promise.all([this.screen?.showReadyUI(), this.readyFigures()]);

@@ -1,6 +1,6 @@
 import { checkBoxType, DATA_CHANGE } from '../../core/Enums';
 import { Label, RichText, register } from '../../engine';
-import { Helper } from '../../ui/Helper';
+import { openUI } from '../../ui/page/opening';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { showSlots } from './buffCells';
@@ -64,12 +64,12 @@ export class UI_ChoseBuff extends MiddleWindow {
     const offer = this.offers[this.selectIndex];
     if (!offer || this.asking) return;
     if (TowerData.Instance.hasRoomFor(offer)) void this.chooseBuff(BuffChoice.take);
-    else void Helper.openUI('UI_ConfirmBuff', offer);
+    else void openUI('UI_ConfirmBuff', offer);
   }
 
   cancel(): void {
     const giveUp = () => void this.chooseBuff(BuffChoice.giveUp);
-    if (TowerData.Instance._giveUp) void Helper.openUI('UI_CheckboxTips', checkBoxType.tower_buff, giveUp);
+    if (TowerData.Instance._giveUp) void openUI('UI_CheckboxTips', checkBoxType.tower_buff, giveUp);
     else giveUp();
   }
 

@@ -10,13 +10,15 @@ import { showChance } from '../../battle/ui/showChance';
 import { App } from '../../core/App';
 import { BATTLE_REPLAY_MSG, COMMON_MSG, DATA_CHANGE, GUIDE_KEY, HERO_MSG } from '../../core/Enums';
 import { logger } from '../../core/Logger';
+import { TableHelper } from '../../core/TableHelper';
 import { game, Label, type Node, RichText, register, stopTweens, tween } from '../../engine';
 import { serverproto } from '../../net/schema';
 import { showTips } from '../../ui/feedback/tips';
 import { UI_Wait } from '../../ui/feedback/UI_Wait';
 import { GameMgr } from '../../ui/GameMgr';
-import { Helper } from '../../ui/Helper';
+import { openUI } from '../../ui/page/opening';
 import { UIFramework } from '../../ui/page/UIFramework';
+import { GetHeroBuffDes } from '../../ui/playerRules';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
 import { showSkillTags } from '../../ui/widgets/SkillTag';
 import { UIbase } from '../../ui/window/UIbase';
@@ -85,7 +87,7 @@ export class UI_Tower extends UIbase {
 
   initUI(): void {
     const { currentCfg: floor, prevCfg, best } = TowerData.Instance;
-    const enemy = Helper.getConfig('NpcCfg', floor?.EnemyID)?.name;
+    const enemy = TableHelper.getConfig('NpcCfg', floor?.EnemyID)?.name;
     const { FirstReward, LevelReward } = floor ?? prevCfg ?? {};
     this.part('cards', item_war_card_list)
       .init()
@@ -107,7 +109,7 @@ export class UI_Tower extends UIbase {
   }
 
   private showDayBuff(): void {
-    const text = Helper.GetHeroBuffDes(TowerData.Instance.DayBuff);
+    const text = GetHeroBuffDes(TowerData.Instance.DayBuff);
     this.part('dayBuffRoot').active = Boolean(text);
     this.part('dayBuffDes', RichText).text = text ?? '';
   }
@@ -274,11 +276,11 @@ export class UI_Tower extends UIbase {
   chooseBuff(): void {
     if (AutoTowerMgr.autoBufSelect) return;
     GuideData.Instance.doGuide(GUIDE_KEY.towerChallenge);
-    void Helper.openUI('UI_ChoseBuff');
+    void openUI('UI_ChoseBuff');
   }
 
   rank(): void {
-    void Helper.openUI('UI_Rank', serverproto.RankType.Tower);
+    void openUI('UI_Rank', serverproto.RankType.Tower);
   }
 
   desc(): void {
@@ -286,24 +288,24 @@ export class UI_Tower extends UIbase {
   }
 
   selecthero(): void {
-    void Helper.openUI('UI_RoleSelect', TowerData.Instance.DayBuff);
+    void openUI('UI_RoleSelect', TowerData.Instance.DayBuff);
   }
 
   clickbuffinfo(): void {
-    void Helper.openUI('UI_RoleBuffDetails', TowerData.Instance.DayBuff);
+    void openUI('UI_RoleBuffDetails', TowerData.Instance.DayBuff);
   }
 
   attr(): void {
     const floor = Scene_Tower.Instance?.nowFloor ?? 0;
-    if (TowerData.Instance.currentCfg) void Helper.openUI('UI_Attribute', TowerData.Instance.getEnemyAttr(floor));
+    if (TowerData.Instance.currentCfg) void openUI('UI_Attribute', TowerData.Instance.getEnemyAttr(floor));
   }
 
   selectMount(): void {
-    void Helper.openUI('UI_MountSelect');
+    void openUI('UI_MountSelect');
   }
 
   async auto(): Promise<void> {
-    const settings = await Helper.openUI('UI_TowerBuffAutoCfg');
+    const settings = await openUI('UI_TowerBuffAutoCfg');
     if (settings) settings.CallBack = () => this.valid && this.showButtons();
   }
 }

@@ -2,6 +2,7 @@ import { item_war_card } from '../../battle/ui/item_war_card';
 import { DATA_CHANGE, EConfirmType, SMALL_PREFEB, WORLD_BOSS_MSG } from '../../core/Enums';
 import { logger } from '../../core/Logger';
 import { i18nLanguage } from '../../core/language';
+import { TableHelper } from '../../core/TableHelper';
 import { GlobalCFGUtils } from '../../data/access/GlobalCFGUtils';
 import { PetCFGUtils } from '../../data/access/PetCFGUtils';
 import {
@@ -18,8 +19,8 @@ import { GuildFlag } from '../../guild_social/guild/flag/GuildFlag';
 import { GuildFlagItem } from '../../guild_social/guild/flag/GuildFlagItem';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
 import { GameMgr } from '../../ui/GameMgr';
-import { Helper } from '../../ui/Helper';
 import { showSpine } from '../../ui/heroFigure';
+import { fillNodeFromPool } from '../../ui/items/fillNodeFromPool';
 import { showPayable } from '../../ui/items/showAffordable';
 import { Bar, RichText, RoundButton, Text, Vista } from '../../ui/kit';
 import { openUI } from '../../ui/page/opening';
@@ -64,7 +65,7 @@ export class WorldBossInfo extends UIbase {
     const npcId = G_WorldBossData.getCurrentBossNpcId();
     const mountId = G_WorldBossData.getCurrentBossMountId();
     const leader = G_WorldBossData.getCurrentBossGuildPreInfo();
-    this.part('txt_name', Label).text = leader?.nickName ?? Helper.getConfig('NpcCfg', npcId)?.name ?? '';
+    this.part('txt_name', Label).text = leader?.nickName ?? TableHelper.getConfig('NpcCfg', npcId)?.name ?? '';
     const figure = `${npcId}/${mountId}`;
     if (!npcId || figure === this.shownFigure) return;
     this.shownFigure = figure;
@@ -98,11 +99,11 @@ export class WorldBossInfo extends UIbase {
 
   private async showCards(): Promise<void> {
     const cards = G_WorldBossData.getCurrentBossCards().flatMap(({ configId, stage }) => {
-      const row = Helper.getTableRow('CardCfg', configId);
+      const row = TableHelper.getTableRow('CardCfg', configId);
       return row ? [{ row, stage }] : [];
     });
     const container = this.part('root_cards');
-    if (!(await Helper.fillNodeFromPool(SMALL_PREFEB.item_war_card, container, cards.length))) return;
+    if (!(await fillNodeFromPool(SMALL_PREFEB.item_war_card, container, cards.length))) return;
     for (const [index, { row, stage }] of cards.entries()) {
       container.children[index]?.get(item_war_card)?.init(row, { x: -200, y: 40 }, stage);
     }

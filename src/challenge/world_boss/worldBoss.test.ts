@@ -4,9 +4,9 @@ import { host, ScrollView } from '../../engine';
 import {
   answered,
   closed,
+  crystals,
   dismiss,
   opened,
-  owned,
   page,
   part,
   pass,
@@ -81,14 +81,14 @@ it('fights stage after stage, ranks the damage and mails its reward', async () =
 it('lets a defender encourage once, and leaves nobody stuck after a lost or refused reply', async () => {
   await play.newPlayer({ ...player, commands: ['joinguild 1', 'bossguild', 'bossanger 57'] });
   await openBoss();
-  const crystals = owned(2);
+  const before = crystals();
   const shield = G_WorldBossData.getBossHpProgress().curShield;
   await tap('UI_WorldBoss', 'btn_encourage');
   await shows('UI_ConfirmDialog', '添加5%怒火护盾');
   await tap('UI_ConfirmDialog', 'btn_confirm');
   await shows('UI_WorldBoss', '57%(+5)%');
   const { curShield, total } = G_WorldBossData.getBossHpProgress();
-  expect([curShield - shield, crystals - owned(2)]).toEqual([total / 20, 100]);
+  expect([curShield - shield, before - crystals()]).toEqual([total / 20, 100]);
   await tap('UI_WorldBoss', 'btn_encourage');
   await tipped('今日鼓舞次数已用完');
 
@@ -129,11 +129,11 @@ it('counts a fight that the player leaves by starting the game anew, also when t
     await play.enter();
     await openBoss();
   };
-  const crystals = owned(2);
+  const before = crystals();
   await leave();
   await returnToBoss();
   await shows('UI_WorldBoss', '今日挑战次数:2/3');
-  const gained = owned(2) - crystals;
+  const gained = crystals() - before;
   expect(gained).toBeGreaterThan(0);
 
   // It pays, but is none of the new day's.
@@ -141,7 +141,7 @@ it('counts a fight that the player leaves by starting the game anew, also when t
   play.controls.moveClock(24 * 3600);
   await returnToBoss();
   await shows('UI_WorldBoss', '今日挑战次数:3/3');
-  expect(owned(2) - crystals).toBeGreaterThan(gained);
+  expect(crystals() - before).toBeGreaterThan(gained);
 });
 
 it('counts each fight once and shows its result, though the network changes as it is reported', async () => {

@@ -1,3 +1,4 @@
+import { permillage } from '../../core/common/numbers';
 import { BASE_ATTR, CommonValueType } from '../../core/Enums';
 import type { Cells } from '../store/cells';
 import { getTableRow } from '../store/lookups';
@@ -15,9 +16,9 @@ export function attrName(id: number): string {
 }
 
 /** The value as players read it: rates are per mille and shown as a percentage. */
-export function attrNumString({ key, val }: KeyVal): string {
+export function attrNumString({ key, val }: KeyVal, decimals = 2, trim = true): string {
   const rate = AttributeCFGUtils.getCFGAttribute(key)?.IsPercent === CommonValueType.kpercent;
-  return rate ? `${Number((val / 10).toFixed(2))}%` : String(val);
+  return rate ? permillage(val, 1000, decimals, trim)! : String(val);
 }
 
 /** The attributes of a pack that are not 0, in the order of its columns. */

@@ -1,3 +1,4 @@
+import { strToKv } from '../../core/cellText';
 import { secToClock3 } from '../../core/common/durations';
 import { registerData } from '../../core/DataMgr';
 import { type ANVIL_ACC_TYPE, COMMON_MSG, DATA_CHANGE, EQUIP_Quality, EUnlockId, ROLE_MSG } from '../../core/Enums';
@@ -89,7 +90,7 @@ export class AnvilDta {
 
   /** What the next level costs, also as the text "own/need"; nothing at the top. */
   upNeedItem(): (ItemNeed & { count: string }) | undefined {
-    const [cost] = TableHelper.strToKv(this.item?.getNeedItem);
+    const [cost] = strToKv(this.item?.getNeedItem);
     if (!cost) return undefined;
     const item = itemNeed(cost.key, cost.val);
     return { ...item, count: `${item.own}/${item.need}` };
@@ -117,7 +118,7 @@ export class AnvilDta {
 
   /** Empty for a level that does not exist. */
   getProbability(level: number): Probability {
-    const arr = TableHelper.strToKv(TableHelper.getConfig('ChestLvCfg', level)?.EquipDrop);
+    const arr = strToKv(TableHelper.getConfig('ChestLvCfg', level)?.EquipDrop);
     return { arr, total: arr.reduce((sum, { val }) => sum + val, 0) };
   }
 

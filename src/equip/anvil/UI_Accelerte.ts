@@ -3,7 +3,7 @@ import { ANVIL_ACC_TYPE, COMMON_MSG } from '../../core/Enums';
 import { logger } from '../../core/Logger';
 import { Button, Label, register } from '../../engine';
 import { showFailure } from '../../ui/feedback/failure';
-import { GameMgr } from '../../ui/GameMgr';
+import { showTips } from '../../ui/feedback/tips';
 import { item_tools } from '../../ui/items/item_tools';
 import { setUsable } from '../../ui/kit';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
@@ -78,6 +78,6 @@ export class UI_Accelerte extends MiddleWindow {
     }
     // The server takes no more items than the wait needs.
     const minutes = Math.floor(((before - anvil.getNeedItem().own) * anvil.getReduceTime().time) / 60);
-    void GameMgr.Instance.showTips('txt_accelerate_time', { 0: `${minutes}分钟` });
+    void showTips('txt_accelerate_time', { 0: `${minutes}分钟` });
   }
 }

@@ -13,15 +13,19 @@ import {
 } from '../../core/Enums';
 import { logger } from '../../core/Logger';
 import { i18nLanguage } from '../../core/language';
+import { TableHelper } from '../../core/TableHelper';
 import { player } from '../../data/player';
 import { Label, type Node, RichText, register, Sprite } from '../../engine';
 import { ShareRegister } from '../../guild_social/share/ShareRegister';
 import { SpeicalRight } from '../../guild_social/share/SpeicalRight';
 import { PayData } from '../../shop/pay/PayData';
+import { showTips } from '../../ui/feedback/tips';
 import { GameMgr } from '../../ui/GameMgr';
-import { Helper } from '../../ui/Helper';
+import { fillNodeFromPool } from '../../ui/items/fillNodeFromPool';
+import { resTips } from '../../ui/items/icons';
 import { showAffordable } from '../../ui/items/showAffordable';
 import { setTone } from '../../ui/kit';
+import { openUI } from '../../ui/page/opening';
 import { showRedPoint } from '../../ui/redpoint/showRedPoint';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
@@ -105,7 +109,7 @@ export class UI_Anvil extends MiddleWindow {
   }
 
   private showNeed(icon: string, number: string, { id, own, need }: ItemNeed): void {
-    Helper.resTips(this.part(icon), id);
+    resTips(this.part(icon), id);
     const label = this.part(number, Label);
     label.text = `${formatNumber(own, 5, 2, true)}/${need}`;
     label.color = own >= need ? enough : short;
@@ -129,10 +133,13 @@ export class UI_Anvil extends MiddleWindow {
     const extra = anvil.levelTable?.getExtraRow() ?? [];
     const next = extra.find(({ lv }) => lv > anvil.lv);
     this.part('tipLbl', RichText).text = next
-      ? i18nLanguage('UI_ChestLv_Tips01', { 0: next.lv, 1: Helper.itemIdToRow(Number(next.row.ExtraItem))?.name ?? '' })
+      ? i18nLanguage('UI_ChestLv_Tips01', {
+          0: next.lv,
+          1: TableHelper.itemIdToRow(Number(next.row.ExtraItem))?.name ?? '',
+        })
       : i18nLanguage('UI_ChestLv_Tips02');
     const cells = this.part('itemContent');
-    if (!(await Helper.fillNodeFromPool(SMALL_PREFEB.item_toolsUnlock, cells, extra.length))) return;
+    if (!(await fillNodeFromPool(SMALL_PREFEB.item_toolsUnlock, cells, extra.length))) return;
     for (const [i, { row }] of extra.entries()) cells.children[i]!.get(item_toolsUnlock)!.init(row);
   }
 
@@ -146,18 +153,18 @@ export class UI_Anvil extends MiddleWindow {
     if (!cost || anvil.uping || !GameMgr.Instance.checkItemEnough(cost.id, cost.need, true)) return;
     this.isLevelUp = true;
     const pay = () => anvil.upgradeAnvil().then(() => playSound(Effect_Enum.coin));
-    void this.ask(pay, { refused: () => void GameMgr.Instance.showTips('升级失败') });
+    void this.ask(pay, { refused: () => void showTips('升级失败') });
   }
 
   private clickAcclerate(): void {
     const { id } = AnvilDta.Instance.getNeedItem();
-    if (GameMgr.Instance.checkItemEnough(id, 1, true)) void Helper.openUI('UI_Accelerte');
+    if (GameMgr.Instance.checkItemEnough(id, 1, true)) void openUI('UI_Accelerte');
     else offerSpeedUps();
   }
 
   private clickReduceTime(): void {
-    if (videoCooldown() > 0) void GameMgr.Instance.showTips('txt_chestlv_cd');
-    else void Helper.openUI('UI_ReduceTime');
+    if (videoCooldown() > 0) void showTips('txt_chestlv_cd');
+    else void openUI('UI_ReduceTime');
   }
 
   private B_Fund(): void {

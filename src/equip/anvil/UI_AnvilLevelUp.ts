@@ -1,9 +1,10 @@
 import { StoryMgr } from '../../adventure/story/StoryMgr';
 import { EPAUSEREASON, EUnlockId } from '../../core/Enums';
 import { logger } from '../../core/Logger';
+import { TableHelper } from '../../core/TableHelper';
 import { player } from '../../data/player';
 import { Clips, Label, register, stopTweens, tween } from '../../engine';
-import { Helper } from '../../ui/Helper';
+import { fillNodeFromPool } from '../../ui/items/fillNodeFromPool';
 import { openWindow } from '../../ui/neighbours';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
@@ -40,7 +41,7 @@ export class UI_AnvilLevelUp extends PopWindow {
     stopTweens(light);
     tween(light).forever(turn => turn.by(0.5, { angle: -10 }));
 
-    const unlocked = (Helper.getConfig('ChestLvCfg', level)?.ExtraItem ?? '').split(';').filter(Boolean);
+    const unlocked = (TableHelper.getConfig('ChestLvCfg', level)?.ExtraItem ?? '').split(';').filter(Boolean);
     this.part('root_rewards_unlock').active = unlocked.length > 0;
     void this.part('root_rewards', RewardIcons).show(
       unlocked.map(id => ({ Id: Number(id), num: 1 })),
@@ -53,7 +54,7 @@ export class UI_AnvilLevelUp extends PopWindow {
     const anvil = AnvilDta.Instance;
     const changes = probabilityChanges(anvil.getProbability(level - 1), anvil.getProbability(level));
     const list = this.part('root_anvil_probability');
-    if (!(await Helper.fillNodeFromPool(cellLayout, list, changes.length))) return;
+    if (!(await fillNodeFromPool(cellLayout, list, changes.length))) return;
     for (const [i, change] of changes.entries()) void list.children[i]!.get(AnvilProbabilityItem)!.Show(change);
   }
 

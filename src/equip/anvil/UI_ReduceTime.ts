@@ -5,6 +5,7 @@ import { TableHelper } from '../../core/TableHelper';
 import { Label, register } from '../../engine';
 import { ShareRegister } from '../../guild_social/share/ShareRegister';
 import { RoleData } from '../../hero/RoleData';
+import { showErrorTip } from '../../ui/feedback/failure';
 import { GameMgr } from '../../ui/GameMgr';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { AnvilDta } from './AnvilDta';
@@ -48,7 +49,7 @@ export class UI_ReduceTime extends MiddleWindow {
   private async reduce(style: ANVIL_ACC_TYPE, count: number): Promise<void> {
     const refused = (code: number) => {
       logger.log('减少时间失败,err:', code);
-      GameMgr.Instance.showErrorTip(code);
+      showErrorTip(code);
     };
     if (await this.ask(() => AnvilDta.Instance.acclerateAnvil(style, count), { refused })) this.close();
   }

@@ -1,10 +1,11 @@
 import { expect, it } from 'vitest';
 import { Scene_main } from '../../adventure/main/Scene_main';
+import { player } from '../../data/player';
 import {
   closed,
+  crystals,
   dismiss,
   opened,
-  owned,
   page,
   part,
   parts,
@@ -41,7 +42,9 @@ it('an upgrade costs coins and five minutes, which one crystal ends; the popup m
   await tipped('5分钟');
   await opened('UI_AnvilLevelUp');
   await shows('UI_AnvilLevelUp', '传说');
-  expect([owned(1), owned(100), anvil.lv, parts('UI_AnvilLevelUp', 'sp_new').length]).toEqual([50, 2, 2, 1]);
+  expect([player.ownNum(1), player.ownNum(100), anvil.lv, parts('UI_AnvilLevelUp', 'sp_new').length]).toEqual([
+    50, 2, 2, 1,
+  ]);
   expect(parts('UI_AnvilLevelUp', 'sp_up')).toHaveLength(3);
   expect(part('UI_AnvilLevelUp', 'root_rewards_unlock')).toBeUndefined();
   expect(Scene_main.Instance!.makeEquipPause).toBe(true);
@@ -72,7 +75,7 @@ it('a video shortens the wait and begins a cool-down; crystals do so too; the re
   await play.grant({ 2: 1 });
   await tap('UI_ReduceTime', 'reduce');
   await closed('UI_ReduceTime');
-  expect([end - anvil.upEndTime, owned(2)]).toEqual([3600, 0]);
+  expect([end - anvil.upEndTime, crystals()]).toEqual([3600, 0]);
 
   await pass(anvil.secondsLeft + 10);
   await shows('UI_AnvilLevelUp', '解锁额外掉落');
@@ -91,7 +94,7 @@ it('players who come back before the answer do not pay for the same time again',
     await tap('UI_Accelerte', 'confirm');
   }
   await pass(4);
-  expect([owned(100), text('UI_Accelerte', 'numLbl')]).toEqual([2, '1/2']);
+  expect([player.ownNum(100), text('UI_Accelerte', 'numLbl')]).toEqual([2, '1/2']);
   await play.grant({ 100: -2 });
   await closed('UI_Accelerte');
 });
@@ -103,7 +106,7 @@ it('after a lost reply the window shows the upgrade that did begin', async () =>
   await tap('UI_Anvil', 'upBtn');
   await play.reconnected();
   await shows('UI_Anvil', '升级中');
-  expect([owned(1), play.sent(CMD.CS_CHEST_LEVEL_UP_REQ)]).toEqual([850, 1]);
+  expect([player.ownNum(1), play.sent(CMD.CS_CHEST_LEVEL_UP_REQ)]).toEqual([850, 1]);
 });
 
 it('at the top there is one column of chances, up to the highest quality, and nothing to buy', async () => {

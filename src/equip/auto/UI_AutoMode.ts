@@ -4,7 +4,7 @@ import { EItemId, ERechargeMonthId, PAY_MSG } from '../../core/Enums';
 import { attrName } from '../../data/access/attributes';
 import { register, Toggle } from '../../engine';
 import { RoleData } from '../../hero/RoleData';
-import { GameMgr } from '../../ui/GameMgr';
+import { showTips } from '../../ui/feedback/tips';
 import { showPayable } from '../../ui/items/showAffordable';
 import { openUI } from '../../ui/page/opening';
 import { item_ul, type Option } from '../../ui/widgets/item_ul';
@@ -118,7 +118,7 @@ export class UI_AutoMode extends MiddleWindow {
     const options = [...EquipData.Instance.powerNumLv].map(([val, level]): Option => {
       const label = `${val}倍`;
       if (AnvilDta.Instance.lv >= level) return { val, label, cb: () => (this.settings.usePowerNum = val) };
-      const cb = () => void GameMgr.Instance.showTips('txt_auto_tips01', { 0: level });
+      const cb = () => void showTips('txt_auto_tips01', { 0: level });
       return { val, label, cb, noChange: true, color: '#ADADAD' };
     });
     this.fill('usePowerNum', options, this.settings.usePowerNum, upwards);
@@ -127,7 +127,7 @@ export class UI_AutoMode extends MiddleWindow {
   private begin(): void {
     const arena = ArenaData.Instance;
     if (this.settings.challenge && arena.arenaNtf && arena.arenaNtf.challengeCount >= arena.challengeMaxNum) {
-      void GameMgr.Instance.showTips('挑战状已满');
+      void showTips('挑战状已满');
       return;
     }
     this.close();

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, it } from 'vitest';
 import type { EquipAutoMode } from '../../core/autoMode';
 import { keeps } from './keepRule';
 
@@ -30,7 +30,7 @@ const piece = {
   ],
 };
 
-test.each<[string, Partial<EquipAutoMode>, ifStronger: boolean, ifWeaker: boolean]>([
+it.each<[string, Partial<EquipAutoMode>, ifStronger: boolean, ifWeaker: boolean]>([
   ['by power alone', {}, true, false],
   ['"and" without a filter is by power alone, too', { andOr: true }, true, false],
   ['below the quality', { quality: 4 }, false, false],

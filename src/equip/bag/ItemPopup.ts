@@ -6,8 +6,8 @@ import { Label, RichText, ScrollView } from '../../engine';
 import { RoleData } from '../../hero/RoleData';
 import { Refusal } from '../../net/Refusal';
 import { errorText } from '../../ui/feedback/failure';
+import { showTips } from '../../ui/feedback/tips';
 import { UI_Wait } from '../../ui/feedback/UI_Wait';
-import { GameMgr } from '../../ui/GameMgr';
 import { item_tools } from '../../ui/items/item_tools';
 import { openUINoTeam } from '../../ui/page/opening';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
@@ -74,7 +74,7 @@ export abstract class ItemPopup extends MiddleWindow {
 
   /** Whether the role may use the item; a tip tells why not. */
   protected checkLevel(): boolean {
-    if (!this.levelReached) void GameMgr.Instance.showTips('txt_item_uselv_enough', { 0: this.item.config.NeedLevel });
+    if (!this.levelReached) void showTips('txt_item_uselv_enough', { 0: this.item.config.NeedLevel });
     return this.levelReached;
   }
 
@@ -98,7 +98,7 @@ export abstract class ItemPopup extends MiddleWindow {
       return true;
     } catch (failure) {
       if (!(failure instanceof Refusal)) throw failure;
-      void GameMgr.Instance.showTips(errorText(`ErrorCode_${failure.code}`) ?? failed);
+      void showTips(errorText(`ErrorCode_${failure.code}`) ?? failed);
       return false;
     }
   }

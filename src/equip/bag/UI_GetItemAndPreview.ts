@@ -5,6 +5,7 @@ import { Label, register, ScrollView } from '../../engine';
 import { serverproto } from '../../net/schema';
 import { PayData } from '../../shop/pay/PayData';
 import { order } from '../../shop/ShopWindow';
+import { showTips } from '../../ui/feedback/tips';
 import { GameMgr, mergeRewards, type Reward } from '../../ui/GameMgr';
 import { bindItems } from '../../ui/items/bindItems';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
@@ -48,7 +49,7 @@ export class UI_GetItemAndPreview extends MiddleWindow {
     if (!this.goodsId) return;
     const refused = (code: number) => {
       if (code === serverproto.ErrorCode.ERROR_PAY_PRODUCTION_MODE) this.close();
-      else void GameMgr.Instance.showTips('购买失败！');
+      else void showTips('购买失败！');
     };
     if (await order(this, this.goodsId, serverproto.PayGoodsType.EPayType_Fund, { refused })) this.close();
   }

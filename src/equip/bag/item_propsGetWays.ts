@@ -4,7 +4,7 @@ import { EJumpType } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
 import type { Row_ItemJump } from '../../data/rows/items';
 import { Label, register } from '../../engine';
-import { GameMgr } from '../../ui/GameMgr';
+import { showTips } from '../../ui/feedback/tips';
 import { setTone } from '../../ui/kit';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
@@ -44,14 +44,14 @@ export class item_propsGetWays extends GuiWindow {
         break;
       case EJumpType.page:
         if (leadsSomewhere(Path)) this.ways?.gotoUI(Path);
-        else void GameMgr.Instance.showTips(HitKey);
+        else void showTips(HitKey);
         break;
       case EJumpType.guide:
         UIFramework.instance.closeAllPop();
         if (Guide) void GuideData.Instance.run(Guide);
         break;
       case EJumpType.tip:
-        void GameMgr.Instance.showTips(HitKey);
+        void showTips(HitKey);
     }
   }
 }

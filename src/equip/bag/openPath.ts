@@ -4,7 +4,7 @@ import { TableHelper } from '../../core/TableHelper';
 import { G_GuildData } from '../../guild_social/guild/GuildData';
 import { SeasonIns } from '../../season/core/SeasonIns';
 import { ShopData } from '../../shop/items/ShopData';
-import { GameMgr } from '../../ui/GameMgr';
+import { showTips } from '../../ui/feedback/tips';
 import { openUI } from '../../ui/page/opening';
 import type { PageName } from '../../ui/page/pageTable';
 import { UIFramework } from '../../ui/page/UIFramework';
@@ -42,7 +42,7 @@ export async function openPath(path: string): Promise<void> {
   }
   // The guild's shop sells to members only.
   if (path === `UI_ExchangeShop:${EShopShowType.GUILD}` && !G_GuildData.__selfGuildId__) {
-    void GameMgr.Instance.showTips('txt_chat_channel_no_guild');
+    void showTips('txt_chat_channel_no_guild');
     await openUI('UI_GuildSearch');
     return;
   }
@@ -50,7 +50,7 @@ export async function openPath(path: string): Promise<void> {
   const args = argument === undefined ? [] : [Number(argument)];
   const open = UIFramework.instance.getOpen(page);
   const shop = page === 'UI_ShopMain' ? TableHelper.getConfig('ShopCfg', args[0]) : undefined;
-  if (!ShopData.Instance.isShopUnlock(shop?.Unlock)) void GameMgr.Instance.showTips('ItemJumpTips01');
+  if (!ShopData.Instance.isShopUnlock(shop?.Unlock)) void showTips('ItemJumpTips01');
   else if (open) goBack(open, args);
   else await openUI(page, ...args);
 }

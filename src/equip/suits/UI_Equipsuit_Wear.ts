@@ -1,6 +1,6 @@
 import { checkBoxType, EQUIP_MSG } from '../../core/Enums';
 import { Label, register, Sprite } from '../../engine';
-import { GameMgr } from '../../ui/GameMgr';
+import { showTips } from '../../ui/feedback/tips';
 import { suitBadge } from '../../ui/items/equipRows';
 import { showReady } from '../../ui/kit';
 import { openUI } from '../../ui/page/opening';
@@ -77,7 +77,7 @@ export class UI_Equipsuit_Wear extends MiddleWindow {
   private askToWear(): void {
     const equipment = EquipData.Instance;
     const { suitId } = this;
-    if (!this.hasEffect) void GameMgr.Instance.showTips('txt_suit_tips_02');
+    if (!this.hasEffect) void showTips('txt_suit_tips_02');
     else if (equipment.suitWearConfirm) this.wear(suitId);
     else void openUI('UI_CheckboxTips', checkBoxType.SuitWear, () => this.wear(suitId));
   }
@@ -85,7 +85,7 @@ export class UI_Equipsuit_Wear extends MiddleWindow {
   private wear(suitId: number): void {
     void this.ask(() => EquipData.Instance.wearSuit(suitId), {
       choice: suitId,
-      refused: () => void GameMgr.Instance.showTips('出错啦~'),
+      refused: () => void showTips('出错啦~'),
     });
   }
 }

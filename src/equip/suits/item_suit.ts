@@ -1,7 +1,7 @@
+import { attrName, attrNumString } from '../../data/access/attributes';
 import type { KeyVal } from '../../data/access/cells';
 import type { Row_EquipCfg } from '../../data/rows/items';
 import { Label, register } from '../../engine';
-import { GameMgr } from '../../ui/GameMgr';
 import { item_equip } from '../../ui/items/item_equip';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { UIbase } from '../../ui/window/UIbase';
@@ -29,9 +29,7 @@ export class item_suit extends UIbase {
     void this.part('item_equip', item_equip).init({ ...row.pb!, suitId }, row, false, 1, false, true, false, grey);
     this.showMarker();
     const label = this.part('attr', Label);
-    label.text = attribute
-      ? `${GameMgr.Instance.attrName(attribute.key)} ${GameMgr.Instance.attrNumString(attribute)}`
-      : '';
+    label.text = attribute ? `${attrName(attribute.key)} ${attrNumString(attribute)}` : '';
     label.color = grey ? '#adadad' : '#0FE263';
   }
 

@@ -1,6 +1,6 @@
 import type { RowOf } from '../../core/tables';
 import { Label, RichText, register } from '../../engine';
-import { GameMgr } from '../../ui/GameMgr';
+import { showTips } from '../../ui/feedback/tips';
 import { showReady } from '../../ui/kit';
 import { showRedPoint } from '../../ui/redpoint/showRedPoint';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
@@ -43,6 +43,6 @@ export class item_suit_desc extends UIbase {
     const { SUitID, SuitNum, SuitName } = this.row.config;
     const activate = () => EquipData.Instance.activeSuit(SUitID, SuitNum).then(() => playSound(Effect_Enum.levelup));
     if (this.reached) void this.ask(activate, { key: SUitID });
-    else void GameMgr.Instance.showTips('txt_suit_tips_01', { 0: SuitNum, 1: SuitName });
+    else void showTips('txt_suit_tips_01', { 0: SuitNum, 1: SuitName });
   }
 }

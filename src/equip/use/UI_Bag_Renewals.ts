@@ -2,7 +2,7 @@ import { clockToLeftTimeText, HOUR_SECONDS } from '../../core/common/durations';
 import type { Row_ItemCfg } from '../../data/rows/items';
 import { Label, register } from '../../engine';
 import { G_RoleHeadData } from '../../hero/heads/RoleHeadData';
-import { GameMgr } from '../../ui/GameMgr';
+import { showTips } from '../../ui/feedback/tips';
 import { item_slider } from '../../ui/widgets/item_slider';
 import { BagData } from '../BagData';
 import { ItemPopup } from '../bag/ItemPopup';
@@ -34,7 +34,7 @@ export class UI_Bag_Renewals extends ItemPopup {
   private async renew(): Promise<void> {
     const count = this.part('sliderNode', item_slider).useCount;
     if (!(await this.ask(() => BagData.Instance.useItem(this.item, count), { key: this.item.configId }))) return;
-    void GameMgr.Instance.showTips('txt_headframe_poptips');
+    void showTips('txt_headframe_poptips');
     this.showRest();
   }
 }

@@ -5,7 +5,7 @@ import { player } from '../../data/player';
 import { register, Toggle } from '../../engine';
 import { EquipData } from '../../equip/EquipData';
 import { RoleData } from '../../hero/RoleData';
-import { GameMgr } from '../../ui/GameMgr';
+import { showTips } from '../../ui/feedback/tips';
 import { showReady } from '../../ui/kit';
 import { openUI } from '../../ui/page/opening';
 import { showCornerPoint } from '../../ui/redpoint/showRedPoint';
@@ -81,7 +81,7 @@ export class UI_Fish_AutoMode extends FishPopup {
       return;
     }
     const onSale = player.isFunUnlock(EUnlockId.fishingPacks);
-    void GameMgr.Instance.showTips(onSale ? 'txt_fish_poptips03' : 'txt_fish_poptips04');
+    void showTips(onSale ? 'txt_fish_poptips03' : 'txt_fish_poptips04');
     if (onSale) this.B_privileges();
   }
 
@@ -138,7 +138,7 @@ export class UI_Fish_AutoMode extends FishPopup {
     const chooseRight = (id: number) => (settings[setting] = [settings[setting][0], id]);
     this.fill(`${name}_0`, attributeOptions(autoModeAttrLeft, chooseLeft), left);
     if (open) this.fill(`${name}_1`, attributeOptions(autoModeAttrRight, chooseRight), right);
-    else this.fill(`${name}_1`, undefined, 0, () => void GameMgr.Instance.showTips('txt_fish_poptips05', { 0: level }));
+    else this.fill(`${name}_1`, undefined, 0, () => void showTips('txt_fish_poptips05', { 0: level }));
   }
 
   private B_confirm(): void {

@@ -1,6 +1,6 @@
 import { FISH_MSG, SMALL_PREFEB } from '../../core/Enums';
 import { Label, RichText, register } from '../../engine';
-import { GameMgr } from '../../ui/GameMgr';
+import { showTips } from '../../ui/feedback/tips';
 import { fillCells } from '../../ui/items/cells';
 import { item_tools } from '../../ui/items/item_tools';
 import { showAffordable } from '../../ui/items/showAffordable';
@@ -44,6 +44,6 @@ export class UI_Fish_Bait extends FishPopup {
     if (!(await this.ask(() => FishData.Instance.fish_setBait(this.chose), { choice: this.chose, refused: 'quiet' })))
       return;
     this.close();
-    void GameMgr.Instance.showTips('txt_fish_poptips01');
+    void showTips('txt_fish_poptips01');
   }
 }

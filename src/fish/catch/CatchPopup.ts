@@ -1,4 +1,4 @@
-import { GameMgr } from '../../ui/GameMgr';
+import { showTips } from '../../ui/feedback/tips';
 import { FishData } from '../FishData';
 import { FishPopup } from '../FishPopup';
 import type { FishInfo } from '../FishRecord';
@@ -26,7 +26,7 @@ export class CatchPopup extends FishPopup {
   /** Sends the decision. A failure closes the popup, and the catch stays as the server has it. */
   protected async send(type: E_FISH_HANDLETYPE, targetId = 0): Promise<boolean> {
     const refused = () => {
-      void GameMgr.Instance.showTips('出错了~');
+      void showTips('出错了~');
       this.close();
     };
     const data = FishData.Instance;

@@ -1,8 +1,9 @@
 import { i18nLanguage } from '../../core/language';
 import { Label, register } from '../../engine';
+import { GameMgr } from '../../ui/GameMgr';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
 import { FishData } from '../FishData';
-import { FishPopup, gainsText } from '../FishPopup';
+import { FishPopup } from '../FishPopup';
 import { type Level, showLevels } from '../LevelLine';
 
 /** The collection levels of one type. */
@@ -19,7 +20,7 @@ export class UI_Fish_Illustrated_Levels extends FishPopup {
       ({ config, attr }): Level => ({
         level: config.Level,
         text: config.Desc,
-        gain: gainsText(attr),
+        gain: GameMgr.Instance.attrsToStr(attr),
         current,
       }),
     );

@@ -4,6 +4,7 @@ import { TableHelper } from '../../core/TableHelper';
 import { TimeMgr } from '../../core/TimeMgr';
 import { player } from '../../data/player';
 import { Label, register, Sprite } from '../../engine';
+import { showTips } from '../../ui/feedback/tips';
 import { GameMgr } from '../../ui/GameMgr';
 import { fillCells } from '../../ui/items/cells';
 import { openUI } from '../../ui/page/opening';
@@ -62,7 +63,7 @@ export class UI_Fish_Order extends FishPopup {
     if (player.ownNum(refreshRes) < refreshResNum) {
       GameMgr.Instance.showPropsGetWays(refreshRes, 1);
     } else if (data.isFinishAllOrder) {
-      void GameMgr.Instance.showTips('订单均已完成，等待刷新');
+      void showTips('订单均已完成，等待刷新');
     } else {
       const question = data.haveFinishOrder ? 'UI_FishOrder_Refresh02' : 'UI_FishOrder_Refresh01';
       const ids = () => String(data.orders.map(({ id }) => id));

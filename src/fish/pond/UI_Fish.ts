@@ -9,7 +9,7 @@ import { Clips, game, Label, register, Sprite, stopTweens, tween } from '../../e
 import { baseAttributes } from '../../equip/power';
 import { RoleData } from '../../hero/RoleData';
 import { PayData } from '../../shop/pay/PayData';
-import { GameMgr } from '../../ui/GameMgr';
+import { showTips } from '../../ui/feedback/tips';
 import { itemLooks } from '../../ui/items/itemLooks';
 import { showReady } from '../../ui/kit';
 import { openWindow } from '../../ui/neighbours';
@@ -129,7 +129,7 @@ export class UI_Fish extends PondScene implements PondView {
       const broken = () => reject(new CastBroken());
       const type = fishRow(fish)?.config.Type;
       if (type === undefined) {
-        void GameMgr.Instance.showTips('出错了~');
+        void showTips('出错了~');
         broken();
         return;
       }
@@ -271,7 +271,7 @@ export class UI_Fish extends PondScene implements PondView {
       void openUI('UI_Fish_AutoMode');
       return;
     }
-    void GameMgr.Instance.showTips('txt_fish_poptips02');
+    void showTips('txt_fish_poptips02');
     if (player.isFunUnlock(EUnlockId.fishingPacks)) this.B_tequan();
   }
 }

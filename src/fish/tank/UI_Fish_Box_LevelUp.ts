@@ -8,7 +8,7 @@ import { showAffordable } from '../../ui/items/showAffordable';
 import { showCornerHint } from '../../ui/redpoint/showRedPoint';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { FishData } from '../FishData';
-import { FishPopup, gainsText, showCost } from '../FishPopup';
+import { FishPopup, showCost } from '../FishPopup';
 import { E_FISH_UPGRADE_TYPE, tankTypes } from '../fishRules';
 
 /** What the next tank level brings, and its price. */
@@ -36,7 +36,7 @@ export class UI_Fish_Box_LevelUp extends FishPopup {
       this.part(`now_${type}`, Label).text = String(data.seats(type));
       this.part(`add_${type}`, Label).text = added ? `+${added}` : '';
     }
-    this.part('nextLevel', Label).text = gainsText(next?.LvAttr ?? []);
+    this.part('nextLevel', Label).text = GameMgr.Instance.attrsToStr(next?.LvAttr ?? []);
     this.initRes();
   }
 

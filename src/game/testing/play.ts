@@ -46,10 +46,7 @@ export { answered, flush, pass, until } from './time';
 /** Of every account that signs in by the form. */
 const PASSWORD = 'secret';
 
-/** How many of an item the player has, by the client's records. */
-export const owned = (itemId: number): number => player.ownNum(itemId);
-
-export const crystals = (): number => owned(EItemId.spar);
+export const crystals = (): number => player.ownNum(EItemId.spar);
 
 export interface PlayOptions {
   /** When each test begins. By default a Wednesday at noon in the server's time zone. */

@@ -21,7 +21,7 @@ import { request } from '../../net/request';
 import { CMD, serverproto } from '../../net/schema';
 import { G_PetData } from '../../pet/PetData';
 import { showFailure } from '../../ui/feedback/failure';
-import { GameMgr } from '../../ui/GameMgr';
+import { showTips } from '../../ui/feedback/tips';
 import { supplyRedPoints } from '../../ui/redpoint/checks';
 import { truncateString } from '../../ui/text/displayLength';
 import { G_GuildData } from '../guild/GuildData';
@@ -223,7 +223,7 @@ export class ChatData extends SingleBase {
     if (!rolePet?.pet[petId]) return;
     try {
       await this.requestSendChat(EChatChannel.WORLD, EChatContentType.PET_SHARE, petShareText(petId, rolePet));
-      void GameMgr.Instance.showTips('txt_share_success');
+      void showTips('txt_share_success');
     } catch (error) {
       showFailure(error);
     }

@@ -1,8 +1,10 @@
 import { G_FunUnlockMgr } from '../../adventure/FunUnlockMgr';
 import { CHAT_MSG, EChatChannel, EChatContentType, EChatSettingAutoPop, EUnlockId } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
+import { player } from '../../data/player';
 import { EditBox, Label, register, Sprite, type TouchInfo } from '../../engine';
-import { GameMgr } from '../../ui/GameMgr';
+import { showTips } from '../../ui/feedback/tips';
+import { checkForbiddenWords } from '../../ui/forbiddenWords';
 import { InfiniteList, type InfiniteListDelegate } from '../../ui/lists/InfiniteList';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { G_GuildData } from '../guild/GuildData';
@@ -78,7 +80,7 @@ export class UI_Chat extends PopWindow implements InfiniteListDelegate {
     const left = this.m_choosedChannel && G_ChatData.getChatCD(this.m_choosedChannel);
     const shown = left && Math.max(0, Math.ceil(left / 1000));
     const cooling = shown !== undefined;
-    const ready = !cooling && G_FunUnlockMgr.isFunUnlock(EUnlockId.chat) && this.input.text.trim();
+    const ready = !cooling && player.isFunUnlock(EUnlockId.chat) && this.input.text.trim();
     this.part('btn_send').first(Sprite)!.grey = !ready;
     if (shown === this.secondsShown) return;
     this.secondsShown = shown;
@@ -108,7 +110,7 @@ export class UI_Chat extends PopWindow implements InfiniteListDelegate {
 
   private switchTo(channel: EChatChannel): void {
     if (channel === EChatChannel.GUILD && !G_GuildData.__selfGuildId__) {
-      void GameMgr.Instance.showTips('txt_chat_channel_no_guild');
+      void showTips('txt_chat_channel_no_guild');
       return;
     }
     if (channel === this.m_choosedChannel) return;
@@ -141,7 +143,7 @@ export class UI_Chat extends PopWindow implements InfiniteListDelegate {
     if (!typed) throw 'txt_chat_content_empty';
     const text = G_ChatData.checkChatContent(typed) ?? typed;
     const channel = this.m_choosedChannel!;
-    if (!(await GameMgr.Instance.checkForbiddenWords(text))) return;
+    if (!(await checkForbiddenWords(text))) return;
     await send(channel, EChatContentType.NORMAL, text);
     // The next line may have been begun meanwhile.
     if (this.valid && input.text === line) input.text = '';
@@ -175,5 +177,5 @@ export class UI_Chat extends PopWindow implements InfiniteListDelegate {
 
 async function send(channel: EChatChannel, style: EChatContentType, text: string): Promise<void> {
   await G_ChatData.requestSendChat(channel, style, text);
-  void GameMgr.Instance.showTips('txt_chat_send_success');
+  void showTips('txt_chat_send_success');
 }

@@ -1,10 +1,10 @@
 import { DAY_SECONDS, HOUR_SECONDS } from '../../core/common/durations';
 import { EGuildJob, ERewardStatus } from '../../core/Enums';
+import { i18nLanguage } from '../../core/language';
 import { SingleBase } from '../../core/SingleFactory';
 import { RoleData } from '../../hero/RoleData';
 import { UserData } from '../../login/UserData';
 import { serverproto } from '../../net/schema';
-import { GameMgr } from '../../ui/GameMgr';
 import { GuildCFGUtils } from './GuildCFGUtils';
 import { correctedName, correctedNotice, MAX_VICE_LEADERS, NOTICE_LIMIT } from './guildRules';
 
@@ -115,7 +115,7 @@ export abstract class GuildCache extends SingleBase {
   }
 
   getGuildNotice(id: GuildId): string {
-    return this.getGuildData(id)?.guildInfo.notice || GameMgr.Instance.i18nLanguage('Guild_DefalutNotice');
+    return this.getGuildData(id)?.guildInfo.notice || i18nLanguage('Guild_DefalutNotice');
   }
 
   getGuildJoinLevel(id: GuildId): number {
@@ -242,7 +242,7 @@ export abstract class GuildCache extends SingleBase {
   convertGuildMemberOfflineTime(seconds: number): string {
     const away = Math.min(Math.floor(seconds), LONGEST_ABSENCE);
     const unit = timeUnits.find(([length]) => away >= length);
-    const text = (key: string) => GameMgr.Instance.i18nLanguage(key);
+    const text = (key: string) => i18nLanguage(key);
     return unit ? `${Math.floor(away / unit[0])}${text(unit[1])}${text('txt_qian')}` : text('txt_online');
   }
 

@@ -1,4 +1,3 @@
-import { formatNumber } from '../../core/common/numbers';
 import { COMMON_MSG, DATA_CHANGE, EConfirmType, type GUILD_MSG } from '../../core/Enums';
 import { escapeText, Label } from '../../engine';
 import type { Price } from '../../ui/items/showAffordable';
@@ -87,8 +86,6 @@ export function writeLabels(owner: GuiWindow, texts: Record<string, string | num
 
 /** What an officer wrote in lines, for a place that is two lines high. */
 export const inOneLine = (text: string): string => text.replace(/\s*\n\s*/g, ' ');
-
-export const powerText = (power: unknown): string => formatNumber(Number(power ?? 0), 7, 2, true);
 
 /** Such as "12/20". */
 export function memberCountText(guildId: string | undefined): string {

@@ -8,14 +8,15 @@ import type { TestClient } from '../../../server/testing/TestClient';
 import { withRole, withWorld } from '../../../server/testing/work';
 import { EItemId, EShopShowType } from '../../core/Enums';
 import { TimeMgr } from '../../core/TimeMgr';
+import { player } from '../../data/player';
 import { EditBox, Sprite } from '../../engine';
 import {
   answered,
   closed,
+  crystals,
   dismiss,
   enterText,
   opened,
-  owned,
   page,
   part,
   parts,
@@ -90,11 +91,7 @@ describe('the guild', () => {
     await tap('UI_Guild', '=公会频道');
     await opened('UI_Chat');
     await tap('UI_Chat', 'btn_close');
-    expect([owned(EItemId.spar), text('UI_Guild', 'txt_name'), page('UI_GuildSearch')]).toEqual([
-      4900,
-      '星火',
-      undefined,
-    ]);
+    expect([crystals(), text('UI_Guild', 'txt_name'), page('UI_GuildSearch')]).toEqual([4900, '星火', undefined]);
     expect(G_GuildData.getGuildBanner(G_GuildData.__selfGuildId__)).toBe(7);
 
     expect(hasBadge('UI_Guild', 'btn_apply')).toBe(false);
@@ -114,7 +111,7 @@ describe('the guild', () => {
     await tap('UI_GuildRename', 'btn_rename');
     await closed('UI_GuildRename');
     expect([text('UI_GuildLounge', 'txt_name'), text('UI_Guild', 'txt_name')]).toEqual(['燎原', '燎原']);
-    expect(4900 - owned(EItemId.spar)).toBe(50);
+    expect(4900 - crystals()).toBe(50);
 
     await tap('UI_GuildLounge', 'btn_manage');
     await tap('UI_GuildManage', 'btn_guild_notice_update');
@@ -369,7 +366,7 @@ describe('the guild', () => {
 
     await tap('UI_GuildTask', 'btn_rewards');
     await dismiss('UI_GetItem');
-    expect([owned(EItemId.guildCoin), text('UI_GuildTask', 'txt_points')]).toEqual([400, '150']);
+    expect([player.ownNum(EItemId.guildCoin), text('UI_GuildTask', 'txt_points')]).toEqual([400, '150']);
     expect([parts('UI_GuildTask', 'sp_glow').length, part('UI_GuildTask', 'guild_activity_reward_item_tips')]).toEqual([
       1,
       undefined,
@@ -421,13 +418,13 @@ describe('the guild', () => {
     expect(price()).toBeLessThan(offered);
     await shows('UI_ConfirmDialog', `花费${price()}晶石`);
 
-    const left = owned(EItemId.spar) - price();
+    const left = crystals() - price();
     play.controls.swallow('SC_GUILD_DRUID_SHOP_BUY_ACK');
     await tap('UI_ConfirmDialog', 'btn_confirm');
     await play.reconnected();
     await dismiss('UI_GetItem');
     await tap('UI_GuildDruidShop', 'btn_has_buy');
-    expect([owned(EItemId.spar), page('UI_GetItem')]).toEqual([left, undefined]);
+    expect([crystals(), page('UI_GetItem')]).toEqual([left, undefined]);
   });
 
   it.each([
@@ -484,7 +481,7 @@ describe('the guild', () => {
     await tap('UI_GuildCreate', 'btn_create');
     await play.reconnected();
     await shows('UI_Guild', '星火');
-    expect(owned(EItemId.spar)).toBe(4900);
+    expect(crystals()).toBe(4900);
   });
 
   it('ranks more guilds than a page holds, page by page', async () => {

@@ -1,5 +1,6 @@
 import type { EditBox } from '../../engine';
-import { GameMgr } from '../../ui/GameMgr';
+import { showTips } from '../../ui/feedback/tips';
+import { checkForbiddenWords } from '../../ui/forbiddenWords';
 
 /** Replaces what the player types until `corrected`, which mends one fault at a time, finds no more. */
 export function filterInput(input: EditBox, corrected: (text: string) => string | undefined): void {
@@ -14,6 +15,6 @@ export function filterInput(input: EditBox, corrected: (text: string) => string 
 
 /** Whether a text may be sent. If not, a tip says why: `emptyTip`, or that it has a blocked word. */
 export async function isSendable(text: string, emptyTip: string): Promise<boolean> {
-  if (!text) void GameMgr.Instance.showTips(emptyTip);
-  return text !== '' && GameMgr.Instance.checkForbiddenWords(text);
+  if (!text) void showTips(emptyTip);
+  return text !== '' && checkForbiddenWords(text);
 }

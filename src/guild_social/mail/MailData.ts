@@ -7,7 +7,7 @@ import { TableHelper } from '../../core/TableHelper';
 import { request } from '../../net/request';
 import { CMD, type serverproto } from '../../net/schema';
 import { G_PetData } from '../../pet/PetData';
-import { GameMgr } from '../../ui/GameMgr';
+import { showTips } from '../../ui/feedback/tips';
 import { openWindow } from '../../ui/neighbours';
 import {
   canClaim,
@@ -71,7 +71,7 @@ export class MailData {
   /** False for a mail with more pets than there are free slots. */
   checkMailRewardEnable(mail: Mail, showTip = false): boolean {
     if (petsIn(mail) <= G_PetData.getPetGridEmptyLeft()) return true;
-    if (showTip) void GameMgr.Instance.showTips('Pet_Tips06');
+    if (showTip) void showTips('Pet_Tips06');
     return false;
   }
 
@@ -126,7 +126,7 @@ export class MailData {
     const mails = this.mailsToClaim();
     if (mails.length) return this.getAllMailReward(mails.map(({ id }) => id));
     // Whatever is left to claim are pets without room.
-    void GameMgr.Instance.showTips(this.items.some(canClaim) ? 'Pet_Tips06' : 'txt_mail_tips_01');
+    void showTips(this.items.some(canClaim) ? 'Pet_Tips06' : 'txt_mail_tips_01');
     return undefined;
   }
 
@@ -152,7 +152,7 @@ export class MailData {
     this.mailCount = totalMailCount;
     this.changed();
     // The reward popup shows a pet for which there was no slot, and the player would look for it among the others.
-    if (addMailList.some(({ configId }) => configId === PET_MAIL)) void GameMgr.Instance.showTips('txt_mail_pet');
+    if (addMailList.some(({ configId }) => configId === PET_MAIL)) void showTips('txt_mail_pet');
   }
 
   private add(mails: readonly Mail[]): void {

@@ -1,5 +1,6 @@
 import { MAIL_MSG } from '../../core/Enums';
 import { Label, register } from '../../engine';
+import { showTips } from '../../ui/feedback/tips';
 import { GameMgr } from '../../ui/GameMgr';
 import { showReady } from '../../ui/kit';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
@@ -41,7 +42,7 @@ export class UI_Mail extends MiddleWindow {
   }
 
   private checkNotEmpty(): boolean {
-    if (!this.mailData.length) void GameMgr.Instance.showTips('txt_mail_empty');
+    if (!this.mailData.length) void showTips('txt_mail_empty');
     return this.mailData.length > 0;
   }
 }

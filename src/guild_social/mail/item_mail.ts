@@ -1,6 +1,6 @@
 import { register } from '../../engine';
-import { Helper } from '../../ui/Helper';
 import { InfiniteCell } from '../../ui/lists/InfiniteCell';
+import { openUI } from '../../ui/page/opening';
 import { E_REDPOINT_TYPE } from '../../ui/redpoint/item_redpoint';
 import { showRedPoint } from '../../ui/redpoint/showRedPoint';
 import { showMailHeading } from './MailHeading';
@@ -22,6 +22,6 @@ export class item_mail extends InfiniteCell {
   }
 
   clickMail(): void {
-    void Helper.openUI('UI_MailAward', this.mailData);
+    void openUI('UI_MailAward', this.mailData);
   }
 }

@@ -2,14 +2,14 @@ import { expect, it } from 'vitest';
 import { ScrollView } from '../../engine';
 import { answered, opened, part, pass, shows, startPlay, text, texts, tipped } from '../../game/testing/play';
 import { CMD, serverproto } from '../../net/schema';
-import { Helper } from '../../ui/Helper';
+import { openUI } from '../../ui/page/opening';
 import { G_RankData } from './RankData';
 
 const { RankType } = serverproto;
 const play = startPlay();
 
 async function openRank(type: serverproto.RankType): Promise<void> {
-  void Helper.openUI('UI_Rank', type);
+  void openUI('UI_Rank', type);
   await opened('UI_Rank');
   await pass(1);
 }

@@ -2,6 +2,7 @@ import { ShareHandle } from '../../ChannelSdk/ShareHandle';
 import { getRandItem } from '../../core/common/values';
 import { E_SHARE_BEHAVIOR, SHARE_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
+import { i18nLanguage } from '../../core/language';
 import { TableHelper } from '../../core/TableHelper';
 import { supplyPlayer } from '../../data/player';
 import { game, host } from '../../engine';
@@ -44,7 +45,7 @@ export class ShareMgr {
   static init(): void {
     const keys = String(TableHelper.getGlobalValue(failTextsGlobal) ?? '').split(';');
     ShareMgr.shareFailContent = keys.flatMap(key =>
-      TableHelper.getTableRow('LanguageCfg', key, 'Key') ? [TableHelper.getLanguage(key)] : [],
+      TableHelper.getTableRow('LanguageCfg', key, 'Key') ? [i18nLanguage(key)] : [],
     );
     ShareMgr._inited = true;
   }

@@ -1,5 +1,5 @@
+import { attrName } from '../../data/access/attributes';
 import { Label, register, Sprite } from '../../engine';
-import { GameMgr } from '../../ui/GameMgr';
 import { colors } from '../../ui/kit';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { type AttributeRecord, attributeGroups, shownAs, valuesOf } from './attributeGroups';
@@ -23,7 +23,7 @@ export class UI_Attribute extends MiddleWindow {
         const line = this.part(name).child(`base_${i}`)!;
         const value = values[key] ?? 0;
         const [title, number] = ['title', 'num'].map(part => line.child(part)!.get(Label)!) as [Label, Label];
-        title.text = GameMgr.Instance.attrName(key);
+        title.text = attrName(key);
         number.text = attributeText(key, value);
         // Most are zero: what somebody has stands out.
         title.color = number.color = value ? colors.ink : colors.soft;

@@ -1,7 +1,7 @@
 import { SMALL_PREFEB } from '../../core/Enums';
 import type { KeyVal } from '../../data/access/cells';
 import { register } from '../../engine';
-import { Helper } from '../../ui/Helper';
+import { fillNodeFromPool } from '../../ui/items/fillNodeFromPool';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { item_attributePackage } from './item_attributePackage';
 
@@ -17,7 +17,7 @@ export class UI_AttributePackage extends MiddleWindow {
     const lines = attributes.filter(({ val }) => val);
     const list = this.part('list');
     this.part('empty').active = lines.length === 0;
-    if (!(await Helper.fillNodeFromPool(SMALL_PREFEB.item_attributePackage, list, lines.length))) return;
+    if (!(await fillNodeFromPool(SMALL_PREFEB.item_attributePackage, list, lines.length))) return;
     for (const [i, line] of lines.entries()) list.children[i]!.get(item_attributePackage)!.init(line);
     this.part('scView').active = lines.length > 0;
   }

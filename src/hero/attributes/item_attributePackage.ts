@@ -1,6 +1,6 @@
+import { attrName, attrNumString } from '../../data/access/attributes';
 import type { KeyVal } from '../../data/access/cells';
 import { Label, register } from '../../engine';
-import { GameMgr } from '../../ui/GameMgr';
 import { UIbase } from '../../ui/window/UIbase';
 
 /** One attribute with what is added to it. */
@@ -10,7 +10,7 @@ export class item_attributePackage extends UIbase {
   }
 
   override init(attribute: KeyVal): void {
-    this.part('Name', Label).text = GameMgr.Instance.attrName(attribute.key);
-    this.part('num', Label).text = `+${GameMgr.Instance.attrNumString(attribute)}`;
+    this.part('Name', Label).text = attrName(attribute.key);
+    this.part('num', Label).text = `+${attrNumString(attribute)}`;
   }
 }

@@ -1,15 +1,12 @@
 import { UI_MSG } from '../../core/Enums';
-import type { KeyVal } from '../../data/access/cells';
 import type { Row_CardCfg } from '../../data/rows/cards';
 import { Label, RichText, register } from '../../engine';
 import { CardsData } from '../../mount_card/card/CardsData';
-import { GameMgr } from '../../ui/GameMgr';
+import { gainText } from '../../mount_card/card/cardFace';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { showAttributeLines, sortedAttributes } from './attributeLines';
 import { item_battle_card_roleinfo } from './item_battle_card_roleinfo';
 import type { DetailAnswer } from './RoleDetailData';
-
-const added = (attribute: KeyVal) => `+${GameMgr.Instance.attrNumString(attribute)}`;
 
 /** The battle cards of another player, and what all cards of that player add up to. */
 export class UI_RoleCard extends MiddleWindow {
@@ -28,7 +25,7 @@ export class UI_RoleCard extends MiddleWindow {
     const slots = this.part('cards').children.map(slot => slot.get(item_battle_card_roleinfo)!);
     for (const [i, slot] of slots.entries()) slot.init(i, detail.battleCard[i]);
     const attributes = sortedAttributes(detail.cardAttr).filter(({ val }) => val);
-    showAttributeLines(this.part('attrs'), attributes, added);
+    showAttributeLines(this.part('attrs'), attributes, gainText);
     this.part('attrs').active = attributes.length > 0;
     this.part('noAttrs').active = attributes.length === 0;
     slots[0]?.choose();
@@ -49,6 +46,6 @@ export class UI_RoleCard extends MiddleWindow {
     });
     this.part('infoLbl', Label).text = `·${skill.name ?? ''} ${skill.lv ?? 0}级`;
     this.part('desLbl', RichText).text = skill.desc ?? '';
-    showAttributeLines(this.part('attrAdd'), skill.attrs.slice(0, 2), added);
+    showAttributeLines(this.part('attrAdd'), skill.attrs.slice(0, 2), gainText);
   }
 }

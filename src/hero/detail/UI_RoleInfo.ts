@@ -1,7 +1,7 @@
 import { BASE_ATTR, SVR_DATA_ACK } from '../../core/Enums';
 import { Label, register, Skeleton } from '../../engine';
 import type { serverproto } from '../../net/schema';
-import { Helper } from '../../ui/Helper';
+import { openUI } from '../../ui/page/opening';
 import { PopWindow } from '../../ui/window/PopWindow';
 import type { UIbase } from '../../ui/window/UIbase';
 import { largeFigure, showFigure } from '../figure';
@@ -100,6 +100,6 @@ export class UI_RoleInfo extends PopWindow {
   private showAttributes(): void {
     if (!this.detail) return;
     const record = Object.fromEntries(this.detail.battleAttr.map(({ key, value }) => [BASE_ATTR[key], Number(value)]));
-    void Helper.openUI('UI_Attribute', record);
+    void openUI('UI_Attribute', record);
   }
 }

@@ -1,7 +1,7 @@
 import { TableHelper } from '../../core/TableHelper';
 import { register, Skeleton } from '../../engine';
 import type { serverproto } from '../../net/schema';
-import { GameMgr } from '../../ui/GameMgr';
+import { showSpine } from '../../ui/heroFigure';
 import { showNamePlate } from '../../ui/kit';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { attributeText } from '../attributes/attributeText';
@@ -18,7 +18,7 @@ export class UI_RoleMount extends PopWindow {
     const mount = TableHelper.getConfig('MountCfg', mountId);
     const npcId = HeroData.Instance.heroId2NpcId(heroId);
     showNamePlate(this.part('root_name'), mount?.Name ?? '', mount?.Quality);
-    if (mount && npcId) void GameMgr.Instance.showSpine(this.part('root_avatar', Skeleton), npcId, mountId);
+    if (mount && npcId) void showSpine(this.part('root_avatar', Skeleton), npcId, mountId);
     showAttributeLines(this.part('attr_base'), sortedAttributes(mountAttr), ({ key, val }) => attributeText(key, val));
   }
 }

@@ -1,6 +1,6 @@
 import { type Node, register } from '../../engine';
 import { G_PetData } from '../../pet/PetData';
-import { Helper } from '../../ui/Helper';
+import { openUI } from '../../ui/page/opening';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { embedOnly, widgets } from './embed';
 import { pet_roleinfo } from './pet_roleinfo';
@@ -25,8 +25,8 @@ export class UI_RolePetInfo extends PopWindow {
     this.part('root_pet_empty').active = !pet;
     this.part('root_pet').active = Boolean(pet);
     if (!pet) return;
-    this.bindTouchEnd('btn_battle_help', () => Helper.openUI('UI_RolePetHelpInfo', answer));
-    this.bindTouchEnd('btn_passive_tips', () => Helper.openUI('UI_PetSkillsInfo', pet.petId, pet));
+    this.bindTouchEnd('btn_battle_help', () => openUI('UI_RolePetHelpInfo', answer));
+    this.bindTouchEnd('btn_passive_tips', () => openUI('UI_PetSkillsInfo', pet.petId, pet));
     void this.part('pet_roleinfo', pet_roleinfo).Show(answer);
     void embedOnly(widgets.petSkill, this.part('root_pet_skill')).then(skill => skill?.Show(answer));
     void embedOnly(widgets.petPassives, this.part('root_pet_passive_list')).then(passives => {

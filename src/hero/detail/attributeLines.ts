@@ -1,7 +1,7 @@
+import { attrName } from '../../data/access/attributes';
 import type { KeyVal } from '../../data/access/cells';
 import { Label, type Node } from '../../engine';
 import type { serverproto } from '../../net/schema';
-import { GameMgr } from '../../ui/GameMgr';
 import { showChildren } from '../../ui/items/cells';
 
 /** A server's list of attributes in the order of their ids. */
@@ -17,7 +17,7 @@ export function showAttributeLines(
 ): void {
   for (const [i, line] of showChildren(list, attributes.length).entries()) {
     const attribute = attributes[i]!;
-    line.child('key')!.get(Label)!.text = GameMgr.Instance.attrName(attribute.key);
+    line.child('key')!.get(Label)!.text = attrName(attribute.key);
     line.child('val')!.get(Label)!.text = write(attribute);
   }
 }

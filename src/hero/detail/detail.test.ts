@@ -17,13 +17,13 @@ import {
 } from '../../game/testing/play';
 import { CMD } from '../../net/schema';
 import { errorText } from '../../ui/feedback/failure';
-import { Helper } from '../../ui/Helper';
+import { openUI } from '../../ui/page/opening';
 import { sampleAnswer } from './sampleDetail';
 
 const play = startPlay();
 
 async function look(...args: unknown[]): Promise<void> {
-  void Helper.openUI('UI_RoleInfo', ...args);
+  void openUI('UI_RoleInfo', ...args);
   await opened('UI_RoleInfo');
   await pass(0.5);
 }

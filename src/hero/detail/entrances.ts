@@ -2,8 +2,8 @@ import { G_FunUnlockMgr } from '../../adventure/FunUnlockMgr';
 import { EUnlockId } from '../../core/Enums';
 import { Button, register } from '../../engine';
 import type { serverproto } from '../../net/schema';
-import { GameMgr } from '../../ui/GameMgr';
-import { Helper } from '../../ui/Helper';
+import { showTips } from '../../ui/feedback/tips';
+import { openUI } from '../../ui/page/opening';
 import { UIbase } from '../../ui/window/UIbase';
 import { item_card_roleinfo } from './item_card_roleinfo';
 import type { DetailAnswer } from './RoleDetailData';
@@ -15,7 +15,7 @@ class Entrance extends UIbase {
   }
 }
 
-const nothingLinedUp = () => GameMgr.Instance.showTips('ErrorCode_100');
+const nothingLinedUp = () => showTips('ErrorCode_100');
 
 export class PetEntrace extends Entrance {
   static {
@@ -23,7 +23,7 @@ export class PetEntrace extends Entrance {
   }
 
   override async Show(answer: DetailAnswer): Promise<void> {
-    this.onTap(() => (answer.detail.battlePet ? Helper.openUI('UI_RolePetInfo', answer) : nothingLinedUp()));
+    this.onTap(() => (answer.detail.battlePet ? openUI('UI_RolePetInfo', answer) : nothingLinedUp()));
   }
 }
 
@@ -38,7 +38,7 @@ export class CardEntrace extends Entrance {
     this.part('root_card').active = first !== undefined;
     this.onTap(() => {
       if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.pets)) return;
-      void (first ? Helper.openUI('UI_RoleCard', answer) : nothingLinedUp());
+      void (first ? openUI('UI_RoleCard', answer) : nothingLinedUp());
     });
   }
 }
@@ -50,9 +50,7 @@ export class MountEntrace extends Entrance {
 
   override async Show(heroId: number, mountId: number, mountAttr: serverproto.BattleAttrValue[]): Promise<void> {
     this.onTap(() =>
-      heroId && mountId
-        ? Helper.openUI('UI_RoleMount', heroId, mountId, mountAttr)
-        : GameMgr.Instance.showTips('RoleInfo_Tips01'),
+      heroId && mountId ? openUI('UI_RoleMount', heroId, mountId, mountAttr) : showTips('RoleInfo_Tips01'),
     );
   }
 }

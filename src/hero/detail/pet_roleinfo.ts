@@ -2,8 +2,8 @@ import { PetCFGUtils } from '../../data/access/PetCFGUtils';
 import { Label, register, Skeleton } from '../../engine';
 import { G_PetData } from '../../pet/PetData';
 import { GameMgr } from '../../ui/GameMgr';
-import { Helper } from '../../ui/Helper';
 import { showNamePlate } from '../../ui/kit';
+import { openUI } from '../../ui/page/opening';
 import { UIbase } from '../../ui/window/UIbase';
 import { showFigure } from '../figure';
 import { showStarRow } from './cardLooks';
@@ -47,6 +47,6 @@ export class pet_roleinfo extends UIbase {
   }
 
   private explainTags(): void {
-    void Helper.openUI('UI_PetSkillTagInfo', this.tags);
+    void openUI('UI_PetSkillTagInfo', this.tags);
   }
 }

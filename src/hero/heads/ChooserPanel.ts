@@ -1,15 +1,16 @@
 import { clockToLeftTimeText, HOUR_SECONDS } from '../../core/common/durations';
 import { COMMON_MSG, DATA_CHANGE } from '../../core/Enums';
+import { i18nLanguage } from '../../core/language';
 import { G_TimerData } from '../../core/TimerData';
 import type { ItemCount } from '../../data/access/tableUtils';
 import { Label, register } from '../../engine';
 import { GameMgr } from '../../ui/GameMgr';
-import { Helper } from '../../ui/Helper';
 import { item_cost } from '../../ui/items/item_cost';
 import { showAffordable } from '../../ui/items/showAffordable';
 import { colors } from '../../ui/kit';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
 import { inRows } from '../../ui/lists/inRows';
+import { openUI } from '../../ui/page/opening';
 import type { AskOptions } from '../../ui/window/ask';
 import { UIbase } from '../../ui/window/UIbase';
 import type { ChooserEntry } from './RoleHeadChooseCell';
@@ -75,7 +76,7 @@ export abstract class ChooserPanel extends UIbase {
       };
       void this.change(unlock, { key: cost?.Id });
     });
-    this.bindTouchEnd('btn_attributes', () => Helper.openUI('UI_AttributePackage', G_RoleHeadData.getHeadAttributes()));
+    this.bindTouchEnd('btn_attributes', () => openUI('UI_AttributePackage', G_RoleHeadData.getHeadAttributes()));
     this.on(COMMON_MSG.DATA_CHANGE, (kind: DATA_CHANGE) => {
       const changed = kind === DATA_CHANGE.BAG || kind === DATA_CHANGE.ROLE_HEAD;
       if (!changed || !this.choice || !this.node.activeInHierarchy) return;
@@ -114,7 +115,7 @@ export abstract class ChooserPanel extends UIbase {
     const { name, source, unlocked, inUse, cost, unlockedCount, count } = this.choice;
     this.part('txt_name', Label).text = name;
     this.part('txt_source', Label).text = source;
-    this.part('txt_unlock_count', Label).text = GameMgr.Instance.i18nLanguage('txt_unlock_count', {
+    this.part('txt_unlock_count', Label).text = i18nLanguage('txt_unlock_count', {
       num: unlockedCount,
       count,
     });

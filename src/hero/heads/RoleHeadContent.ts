@@ -1,6 +1,6 @@
 import { SdkHelper } from '../../ChannelSdk/SdkHelper';
+import { i18nLanguage } from '../../core/language';
 import { register } from '../../engine';
-import { GameMgr } from '../../ui/GameMgr';
 import { isAvatarUrl } from './avatars';
 import { type Choice, ChooserPanel } from './ChooserPanel';
 import { HeadCFGUtils } from './HeadCFGUtils';
@@ -51,7 +51,7 @@ export class RoleHeadContent extends ChooserPanel {
     const head = HeadCFGUtils.getCFGHeadById(id);
     void this.part('preview', item_role_head).Show('', id, url, heads.getCurRoleHeadFrameUseId());
     return {
-      name: head?.Name ?? GameMgr.Instance.i18nLanguage('txt_rolehead_platform'),
+      name: head?.Name ?? i18nLanguage('txt_rolehead_platform'),
       source: head?.Desc ?? '',
       unlocked: url !== undefined || heads.checkHeadIdIsUnlock(id),
       inUse: url ? heads.getCurRoleHeadUsingIsPlatform() : heads.checkHeadIdIsUsing(id),

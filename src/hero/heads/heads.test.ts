@@ -5,8 +5,8 @@ import { SdkHelper } from '../../ChannelSdk/SdkHelper';
 import { player } from '../../engine/host/standIn/mini';
 import { dismiss, opened, part, pass, shows, startPlay, tap, text, touch, until } from '../../game/testing/play';
 import { CMD } from '../../net/schema';
-import { Helper } from '../../ui/Helper';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
+import { openUI } from '../../ui/page/opening';
 import { item_role_head } from './item_role_head';
 import { G_RoleHeadData } from './RoleHeadData';
 
@@ -16,7 +16,7 @@ const onMainScreen = () => part('UI_Main', '')!.first(item_role_head)!;
 
 it('a head whose item lies in the bag stands first; unlocked and used, it shows everywhere until its time is up', async () => {
   await play.newPlayer({ items: { 500: 1 } });
-  void Helper.openUI('UI_RoleHead');
+  void openUI('UI_RoleHead');
   await tap('UI_RoleHead', 'rolehead_choose_item[0]/btn_click');
   expect([text('UI_RoleHead', 'txt_name'), text('UI_RoleHead', 'txt_time')]).toEqual(['星灵小铃', '07天']);
   // It can be used before the answer comes.
@@ -32,7 +32,7 @@ it('a head whose item lies in the bag stands first; unlocked and used, it shows 
 
 it('a frame needs its item; after a lost reply the buttons work again', async () => {
   await play.newPlayer();
-  void Helper.openUI('UI_RoleHead', 1, 302);
+  void openUI('UI_RoleHead', 1, 302);
   await opened('UI_RoleHead');
   await tap('UI_RoleHead', 'btn_unlock');
   await dismiss('UI_PropsGetWays');
@@ -50,7 +50,7 @@ it('a frame needs its item; after a lost reply the buttons work again', async ()
 it("the platform's picture has a row of its own at the end, and can be used", async () => {
   await play.newPlayer();
   vi.spyOn(SdkHelper, 'getAvatarUrl').mockReturnValue(picture);
-  void Helper.openUI('UI_RoleHead');
+  void openUI('UI_RoleHead');
   await opened('UI_RoleHead');
   await pass(0.5);
   part('UI_RoleHead', 'root_list')!.get(InfiniteList)!.ScrollToCell(0);
@@ -67,7 +67,7 @@ it("WeChat's own button takes the picture over, and lies over the settings only"
   const { simulator } = play.platform!;
   const button = () => simulator.buttons.get('createUserInfoButton');
   const inUse = () => G_RoleHeadData.getCurRoleHeadUseData()!.headUrl;
-  void Helper.openUI('UI_Settings');
+  void openUI('UI_Settings');
   await until(button, 'the button');
   await tap('UI_Settings', 'nav_5');
   await opened('UI_Privacy');

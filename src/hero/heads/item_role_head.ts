@@ -3,7 +3,7 @@ import { logger } from '../../core/Logger';
 import { register, Sprite } from '../../engine';
 import { UserData } from '../../login/UserData';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
-import { GameMgr } from '../../ui/GameMgr';
+import { showTips } from '../../ui/feedback/tips';
 import { openUI } from '../../ui/page/opening';
 import { UIbase } from '../../ui/window/UIbase';
 import { HeroData } from '../heroes/HeroData';
@@ -103,7 +103,7 @@ export class item_role_head extends UIbase {
   private click(): void {
     // An owner that takes the taps has put a function of its own here.
     if (this.CallBack !== UIbase.prototype.CallBack) this.CallBack();
-    else if (this.m_isRobot) void GameMgr.Instance.showTips('txt_robot_tips01');
+    else if (this.m_isRobot) void showTips('txt_robot_tips01');
     else if (this.m_id) void openUI('UI_RoleInfo', this.m_id);
   }
 

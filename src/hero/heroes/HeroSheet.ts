@@ -1,6 +1,6 @@
 import { SMALL_PREFEB } from '../../core/Enums';
 import type { RowOf } from '../../core/tables';
-import { Helper } from '../../ui/Helper';
+import { fillNodeFromPool } from '../../ui/items/fillNodeFromPool';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { HeroData } from './HeroData';
 import { item_hero_buff } from './item_hero_buff';
@@ -15,7 +15,7 @@ export class HeroSheet extends MiddleWindow {
     const top = heroes.stageRow(Id, heroes.getMaxStage(Id));
     if (top) void this.part('item_hero_skills', item_hero_skills).init(heroes.stageRow(Id, stage ?? 0), top);
     const list = this.part('buffList');
-    if (!(await Helper.fillNodeFromPool(SMALL_PREFEB.item_hero_buff, list, hero.passive.length))) return;
+    if (!(await fillNodeFromPool(SMALL_PREFEB.item_hero_buff, list, hero.passive.length))) return;
     const levelRow = heroes.levelRow(hero, level ?? 0);
     for (const i of hero.passive.keys()) list.children[i]?.get(item_hero_buff)?.init(hero, i, levelRow);
   }

@@ -1,6 +1,7 @@
 import { G_FunUnlockMgr } from '../../adventure/FunUnlockMgr';
 import { GuideData } from '../../adventure/guide/GuideData';
 import { COMMON_MSG, EItemId, EUnlockId, GUIDE_KEY, HERO_MSG, SMALL_PREFEB } from '../../core/Enums';
+import { TableHelper } from '../../core/TableHelper';
 import type { RowOf } from '../../core/tables';
 import type { KeyVal } from '../../data/access/cells';
 import { player } from '../../data/player';
@@ -10,9 +11,11 @@ import { BundleMgr } from '../../ui/assets/BundleMgr';
 import { playEffect } from '../../ui/effects/effects';
 import { showTips } from '../../ui/feedback/tips';
 import { GameMgr } from '../../ui/GameMgr';
-import { Helper } from '../../ui/Helper';
+import { fillNodeFromPool } from '../../ui/items/fillNodeFromPool';
+import { resTips } from '../../ui/items/icons';
 import { showAffordable } from '../../ui/items/showAffordable';
 import { colors, showNamePlate, showReady } from '../../ui/kit';
+import { openUI } from '../../ui/page/opening';
 import { showCornerHint, showCornerPoint } from '../../ui/redpoint/showRedPoint';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { largeFigure, showFigure } from '../figure';
@@ -54,7 +57,7 @@ export class UI_Hero extends HeroSheet {
   override init(): void {
     this.selectCfgId ||= heroes.nowHero.configId;
     this.pubGray(!player.isFunUnlock(EUnlockId.heroSummon));
-    const hero = Helper.getTableRow('HeroCfg', this.selectCfgId);
+    const hero = TableHelper.getTableRow('HeroCfg', this.selectCfgId);
     if (hero) this.showHeroInfo(hero);
   }
 
@@ -89,7 +92,7 @@ export class UI_Hero extends HeroSheet {
   async showChose(): Promise<void> {
     const rows = sortedHeroes();
     const list = this.part('heroList');
-    if (!(await Helper.fillNodeFromPool(SMALL_PREFEB.item_hero_chose, list, rows.length))) return;
+    if (!(await fillNodeFromPool(SMALL_PREFEB.item_hero_chose, list, rows.length))) return;
     for (const [i, row] of rows.entries()) {
       const cell = list.children[i]!.get(item_hero_chose)!;
       cell.init(row, chosen => this.select(chosen));
@@ -113,7 +116,7 @@ export class UI_Hero extends HeroSheet {
     const changed = this.item !== hero;
     this.item = hero;
     const figure = this.part('role', Skeleton);
-    if (!Helper.getConfig('NpcCfg', NPCID)) {
+    if (!TableHelper.getConfig('NpcCfg', NPCID)) {
       figure.data = null;
       void showTips('角色不存在');
       return;
@@ -124,7 +127,7 @@ export class UI_Hero extends HeroSheet {
     }
     showNamePlate(this.part('root_name'), Name, Quality);
     showCornerPoint(this.part('btn_score'), heroes.canGetScoreReward());
-    Helper.resTips(this.part('res_1_icon'), hero.activeCost.key);
+    resTips(this.part('res_1_icon'), hero.activeCost.key);
 
     const owned = heroes.getHeroInfo(Id);
     for (const name of ['btn_right', 'btn_stageUp', 'info_row_2', 'rank']) this.part(name).active = owned !== undefined;
@@ -148,7 +151,7 @@ export class UI_Hero extends HeroSheet {
     this.showCost('res_2', renown);
     showReady(this.part('btn_stageUp'), Boolean(pieces), configId);
     showReady(this.part('btn_renown'), heroes.canLvUp(hero), configId);
-    Helper.resTips(this.part('res_2_icon'), EItemId.roleExp);
+    resTips(this.part('res_2_icon'), EItemId.roleExp);
     this.part('mwNum', Label).text = `${level}/${heroes.getMaxLevel(configId, stage)}`;
     showStars(this.part('stars'), stage);
   }
@@ -196,7 +199,7 @@ export class UI_Hero extends HeroSheet {
     const owned = heroes.getHeroInfo(this.item!.config.Id);
     if (!owned) return;
     if (owned.stage >= heroes.getMaxStage(owned.configId)) void showTips('txt_manji');
-    else void Helper.openUI('UI_Hero_BreakThrough', this.item, owned);
+    else void openUI('UI_Hero_BreakThrough', this.item, owned);
   }
 
   async B_use(): Promise<void> {
@@ -205,19 +208,19 @@ export class UI_Hero extends HeroSheet {
   }
 
   B_pub(): void {
-    if (G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.heroSummon)) void Helper.openUI('UI_DrawHero');
+    if (G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.heroSummon)) void openUI('UI_DrawHero');
   }
 
   B_score(): void {
-    void Helper.openUI('UI_Hero_ScoreReward');
+    void openUI('UI_Hero_ScoreReward');
   }
 
   B_heroInfo(): void {
-    void Helper.openUI('UI_Hero_RoleInfo', this.item!.config.Id);
+    void openUI('UI_Hero_RoleInfo', this.item!.config.Id);
   }
 
   B_attrInfo(): void {
-    void Helper.openUI('UI_AttributePackage', heroes.attrs());
+    void openUI('UI_AttributePackage', heroes.attrs());
   }
 }
 
@@ -226,7 +229,7 @@ function sortedHeroes(): HeroRow[] {
   const owned = ({ config }: HeroRow) => heroes.isActive(config.Id);
   const group = (row: HeroRow) => (owned(row) ? 1 : heroes.canActive(row) ? 0 : 2);
   const quality = (row: HeroRow) => (owned(row) ? -row.config.Quality : row.config.Quality);
-  return Helper.getAllRows('HeroCfg').sort(
+  return TableHelper.getAllRows('HeroCfg').sort(
     (a, b) => group(a) - group(b) || quality(a) - quality(b) || a.config.Id - b.config.Id,
   );
 }

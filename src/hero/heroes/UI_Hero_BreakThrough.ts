@@ -4,7 +4,7 @@ import { Label, register, Skeleton } from '../../engine';
 import type { serverproto } from '../../net/schema';
 import { showTips } from '../../ui/feedback/tips';
 import { GameMgr } from '../../ui/GameMgr';
-import { Helper } from '../../ui/Helper';
+import { resTips } from '../../ui/items/icons';
 import { showAffordable } from '../../ui/items/showAffordable';
 import { colors, showNamePlate } from '../../ui/kit';
 import { showCornerHint } from '../../ui/redpoint/showRedPoint';
@@ -55,7 +55,7 @@ export class UI_Hero_BreakThrough extends MiddleWindow {
     });
     showCornerHint(this.part('btn'), enough);
     showAffordable(this.part('btn'), now.cost.key, now.cost.val);
-    Helper.resTips(this.part('res_icon'), now.cost.key);
+    resTips(this.part('res_icon'), now.cost.key);
   }
 
   reset(): void {

@@ -20,7 +20,7 @@ import {
   until,
 } from '../../game/testing/play';
 import { CMD } from '../../net/schema';
-import { Helper } from '../../ui/Helper';
+import { openUI } from '../../ui/page/opening';
 import { RoleData } from '../RoleData';
 import { HeroData } from './HeroData';
 import { item_hero_chose } from './item_hero_chose';
@@ -161,7 +161,7 @@ it('the quick change lists the favoured hero before a better one, and changes to
   void heroes.heroLevelUp(110002);
   void heroes.heroLevelUp(110011);
   await answered();
-  void Helper.openUI('UI_RoleSelect', 1002);
+  void openUI('UI_RoleSelect', 1002);
   await shows('UI_RoleSelect', '使用中');
   await tap('UI_RoleSelect', 'idx1');
   expect([1, 2, 3].map(slot => part('UI_RoleSelect', `Up${slot}`) !== undefined)).toEqual([true, false, false]);
@@ -173,12 +173,12 @@ it('the quick change lists the favoured hero before a better one, and changes to
 
 it('the attribute sheet derives the base values of a pack without writing into it', async () => {
   await play.newPlayer();
-  void Helper.openUI('UI_Attribute', Object.freeze({ baseAtk: 1000, multAtk: 250, critRate: 150 }));
+  void openUI('UI_Attribute', Object.freeze({ baseAtk: 1000, multAtk: 250, critRate: 150 }));
   await opened('UI_Attribute');
   expect(texts('UI_Attribute', 'baseAttr/num')).toEqual(['1250', '0', '0', '0']);
   expect(texts('UI_Attribute', 'warAttr/num')).toEqual(['0%', '15.0%', '0%', '0%', '0%', '0%']);
   await dismiss('UI_Attribute');
-  void Helper.openUI('UI_AttributePackage', [
+  void openUI('UI_AttributePackage', [
     { key: 2, val: 0 },
     { key: 102, val: 150 },
   ]);

@@ -1,7 +1,7 @@
 import { COMMON_MSG, SMALL_PREFEB } from '../../core/Enums';
 import type { RowOf } from '../../core/tables';
 import { Label, RichText, register } from '../../engine';
-import { Helper } from '../../ui/Helper';
+import { fillNodeFromPool } from '../../ui/items/fillNodeFromPool';
 import { UIbase } from '../../ui/window/UIbase';
 import { HeroData } from './HeroData';
 import { item_hero_skill } from './item_hero_skill';
@@ -26,7 +26,7 @@ export class item_hero_skills extends UIbase {
     this.row = row;
     this.maxStage = maxStage;
     const list = this.part('list');
-    if (!(await Helper.fillNodeFromPool(SMALL_PREFEB.item_hero_skill, list, maxStage.skills.length))) return;
+    if (!(await fillNodeFromPool(SMALL_PREFEB.item_hero_skill, list, maxStage.skills.length))) return;
     for (const [i, { val: top }] of maxStage.skills.entries()) {
       const cell = list.children[i]?.get(item_hero_skill);
       if (top) cell?.init(row?.skills[i]?.val, top, row ?? maxStage, tapped => this.select(tapped));

@@ -1,9 +1,10 @@
+import { TableHelper } from '../../core/TableHelper';
 import { Label, RichText, register } from '../../engine';
-import { GameMgr } from '../../ui/GameMgr';
-import { Helper } from '../../ui/Helper';
+import { showTips } from '../../ui/feedback/tips';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
 import { inRows } from '../../ui/lists/inRows';
 import { openWindow } from '../../ui/neighbours';
+import { IsHeroBuffActive } from '../../ui/playerRules';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { HeroData } from '../heroes/HeroData';
 import { type HeroEntry, item_iconhero_row_cell } from './item_iconhero_row_cell';
@@ -30,16 +31,16 @@ export class UI_RoleSelect extends PopWindow {
   }
 
   private _UpdateConnect(buffId: number): void {
-    const buff = buffId > 0 ? Helper.getConfig('HeroBuffCfg', buffId) : undefined;
+    const buff = buffId > 0 ? TableHelper.getConfig('HeroBuffCfg', buffId) : undefined;
     this.part('buffname', Label).text = buff?.Name ?? '本关无加成效果';
     this.part('buffdes', RichText).text = buff?.Desc ?? '';
     this.part('buffdes').active = buff !== undefined;
   }
 
   private _updatelist(buffId: number): void {
-    const entries: HeroEntry[] = Helper.getAllRows('HeroCfg')
+    const entries: HeroEntry[] = TableHelper.getAllRows('HeroCfg')
       .filter(({ config }) => heroes.isActive(config.Id))
-      .map(({ config }) => ({ config, active: Helper.IsHeroBuffActive(buffId, config.Id) }))
+      .map(({ config }) => ({ config, active: IsHeroBuffActive(buffId, config.Id) }))
       .sort(
         (a, b) =>
           Number(b.active) - Number(a.active) || b.config.Quality - a.config.Quality || b.config.Id - a.config.Id,
@@ -60,7 +61,7 @@ export class UI_RoleSelect extends PopWindow {
     if (this.selectCfgId !== heroes.nowHero.configId) {
       if (!(await this.ask(() => heroes.useHero(this.selectCfgId), { choice: this.selectCfgId, refused: 'quiet' })))
         return;
-      void GameMgr.Instance.showTips('txt_season_expeditionSuc');
+      void showTips('txt_season_expeditionSuc');
       await openWindow('Scene_Tower')?.ResetSelfView();
     }
     if (this.valid) this.Close();

@@ -1,7 +1,10 @@
 import { GuideData } from '../../adventure/guide/GuideData';
+import { strToKv } from '../../core/cellText';
 import { COMMON_MSG, EItemId, EShopShowType, ESkipKey, GUIDE_KEY, HERO_MSG } from '../../core/Enums';
 import { logger } from '../../core/Logger';
+import { i18nLanguage } from '../../core/language';
 import { trackRequest } from '../../core/pendingRequests';
+import { TableHelper } from '../../core/TableHelper';
 import {
   Clips,
   Label,
@@ -17,8 +20,9 @@ import {
 import { UserData } from '../../login/UserData';
 import type { serverproto } from '../../net/schema';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
+import { showTips } from '../../ui/feedback/tips';
 import { GameMgr } from '../../ui/GameMgr';
-import { Helper } from '../../ui/Helper';
+import { resTips } from '../../ui/items/icons';
 import { SuperPageView } from '../../ui/lists/SuperPageView';
 import { openUI } from '../../ui/page/opening';
 import { showCornerPoint } from '../../ui/redpoint/showRedPoint';
@@ -71,8 +75,8 @@ export class UI_DrawHero extends MiddleWindow {
   override InitUI(): void {
     this.bindTouchEnd('btn_ticket', this.add_ticket);
     this.bindTouchEnd('btn_shop', () => openUI('UI_ExchangeShop', EShopShowType.DRAW_HERO));
-    this.bindTouchEnd('btn_details', () => Helper.openUI('UI_DrawHeroDetails'));
-    this.bindTouchEnd('btn_box', () => Helper.openUI('UI_ExtraReward'));
+    this.bindTouchEnd('btn_details', () => openUI('UI_DrawHeroDetails'));
+    this.bindTouchEnd('btn_box', () => openUI('UI_ExtraReward'));
     this.part('toggle', Toggle).turned = on => this.jumpAnimation(on);
     this.on(HERO_MSG.SUMMON_CHANGE, this.onSummonChange);
     this.on(COMMON_MSG.RES_CHANGE, this.onSummonChange);
@@ -84,7 +88,7 @@ export class UI_DrawHero extends MiddleWindow {
     this.isLoad = true;
     this.onSummonChange();
     this.initPage();
-    Helper.resTips(this.part('icon_own'), EItemId.heroDrawTicket);
+    resTips(this.part('icon_own'), EItemId.heroDrawTicket);
     this.jumpAnimationTag = UserData.Instance.isHaveSkipAnim(ESkipKey.heroDraw);
     this.part('toggle', Toggle).setSilently(this.jumpAnimationTag);
   }
@@ -122,8 +126,8 @@ export class UI_DrawHero extends MiddleWindow {
     const { baseCount = 0, exCount = 0 } = roleSummonhero ?? {};
     this.part('progressLbl', Label).text = `${baseCount}/${pool.Total}`;
     this.part('ProgressBar', ProgressBar).progress = Math.min(1, baseCount / pool.Total);
-    const sureAt = Helper.strToKv(pool.Guaranteed)[0]?.key ?? 0;
-    this.part('rich_tips', RichText).text = GameMgr.Instance.i18nLanguage('txt_guaranteed', { 0: exCount, 1: sureAt });
+    const sureAt = strToKv(pool.Guaranteed)[0]?.key ?? 0;
+    this.part('rich_tips', RichText).text = i18nLanguage('txt_guaranteed', { 0: exCount, 1: sureAt });
     showCornerPoint(this.part('btn_box'), heroes.isHaveExtraReward());
     this.part('hero_box', item_heroBox).setFull(heroes.isHaveExtraReward());
   }
@@ -155,7 +159,7 @@ export class UI_DrawHero extends MiddleWindow {
     } catch (reason) {
       logger.warn('The summon failed', reason);
       this.pending--;
-      if (this.valid) void GameMgr.Instance.showTips('出错了');
+      if (this.valid) void showTips('出错了');
       return;
     } finally {
       this.asked -= count;
@@ -181,7 +185,7 @@ export class UI_DrawHero extends MiddleWindow {
       }
       // What was paid for is shown even when the window has closed meanwhile.
       if (hasClosed()) return GameMgr.Instance.showBought([...reward, ...exReward]);
-      result = await Helper.openUI('UI_DrawHeroResult', reward, exReward);
+      result = await openUI('UI_DrawHeroResult', reward, exReward);
     } finally {
       this.pending--;
       if (!result && this.valid) this.part('anim_node').active = false;
@@ -213,7 +217,7 @@ export class UI_DrawHero extends MiddleWindow {
     const missing = drawsToSkip - (heroes.roleSummonhero?.totalCount ?? 0);
     if (missing > 0) {
       this.part('toggle', Toggle).setSilently(false);
-      void GameMgr.Instance.showTips('txt_herosummon_poptips02', { 0: missing });
+      void showTips('txt_herosummon_poptips02', { 0: missing });
       return;
     }
     this.jumpAnimationTag = on;
@@ -228,7 +232,7 @@ export class UI_DrawHero extends MiddleWindow {
 
   private initPage(): void {
     const content = this.part('center').child('content')!;
-    const ids = String(Helper.getGlobalValue(showcase)).split(';').map(Number);
+    const ids = String(TableHelper.getGlobalValue(showcase)).split(';').map(Number);
     this.itemList = ids
       .filter(id => id > 0)
       .sort((a, b) => b - a)
@@ -257,7 +261,7 @@ export class UI_DrawHero extends MiddleWindow {
   /** Begins the wait for the carousel's next step anew. */
   private clock(): void {
     stopTweens(this.node);
-    const seconds = Number(Helper.getGlobalValue(stepSeconds)) || 10;
+    const seconds = Number(TableHelper.getGlobalValue(stepSeconds)) || 10;
     tween(this.node).forever(step =>
       step.delay(seconds).call(() => this.part('center', SuperPageView).scrollToRight()),
     );

@@ -1,7 +1,7 @@
 import { EItemId } from '../../core/Enums';
 import { Label, register, Sprite } from '../../engine';
 import type { Reward } from '../../ui/GameMgr';
-import { Helper } from '../../ui/Helper';
+import { showItemIcon } from '../../ui/items/icons';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { HeroData } from '../heroes/HeroData';
@@ -53,7 +53,7 @@ export class UI_DrawHeroResult extends MiddleWindow {
     const [coins] = exReward;
     this.part('extra').active = coins !== undefined;
     this.part('lb_num', Label).text = coins ? String(coins.value) : '';
-    Helper.showItemIcon(coins?.key ?? EItemId.heroCoin, this.part('icon_coin', Sprite));
+    showItemIcon(coins?.key ?? EItemId.heroCoin, this.part('icon_coin', Sprite));
     playSound(Effect_Enum.getitem);
     this.minCloseTime = 1;
   }

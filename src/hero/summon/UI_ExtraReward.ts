@@ -1,4 +1,5 @@
 import { Label, ProgressBar, register } from '../../engine';
+import { showTips } from '../../ui/feedback/tips';
 import { GameMgr } from '../../ui/GameMgr';
 import { showReady } from '../../ui/kit';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
@@ -33,7 +34,7 @@ export class UI_ExtraReward extends MiddleWindow {
   }
 
   async receive(): Promise<void> {
-    if (!this.isCanReceive) return GameMgr.Instance.showTips('txt_herosummon_poptips01');
+    if (!this.isCanReceive) return showTips('txt_herosummon_poptips01');
     const claim = async () => {
       GameMgr.Instance.showReward((await heroes.sendReceiveExtraReward()).rewardList);
       return true;

@@ -1,5 +1,6 @@
+import { TableHelper } from '../../core/TableHelper';
 import { Button, Label, register, Sprite } from '../../engine';
-import { Helper } from '../../ui/Helper';
+import { openUI } from '../../ui/page/opening';
 import { UIbase } from '../../ui/window/UIbase';
 import { HeroData } from '../heroes/HeroData';
 
@@ -18,7 +19,7 @@ export class item_drawHero extends UIbase {
   override InitUI(): void {
     this.bindTouchEndByBtn(this.node.get(Button)!, () => {
       // Cards beyond the neighbours are only made transparent.
-      if (this.node.opacity) void Helper.openUI('UI_Hero_RoleInfo', this.heroId);
+      if (this.node.opacity) void openUI('UI_Hero_RoleInfo', this.heroId);
     });
   }
 
@@ -34,13 +35,14 @@ export class item_drawHero extends UIbase {
     if (this.isLoad) return;
     this.isLoad = true;
     this.heroId = heroId;
-    const hero = Helper.getConfig('HeroCfg', heroId);
+    const hero = TableHelper.getConfig('HeroCfg', heroId);
     if (!hero) return;
     const heroes = HeroData.Instance;
     Object.assign(this.part('lb_name', Label), { text: hero.Name, color: heroes.getNameColorByQuality(hero.Quality) });
     this.part('img_quality_bg', Sprite).color = heroes.getBgColorByQuality(hero.Quality);
     this.part('img_hero', Sprite).path = `HeroDrawIcon/${hero.HeroDraw}`;
-    const npc = Helper.getConfig('NpcCfg', hero.NPCID);
-    if (npc) this.part('img_hero').setScale((npc.UIScale || 1) * (Number(Helper.getGlobalValue(pictureScale)) || 1));
+    const npc = TableHelper.getConfig('NpcCfg', hero.NPCID);
+    if (npc)
+      this.part('img_hero').setScale((npc.UIScale || 1) * (Number(TableHelper.getGlobalValue(pictureScale)) || 1));
   }
 }

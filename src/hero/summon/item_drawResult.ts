@@ -1,7 +1,8 @@
+import { i18nLanguage } from '../../core/language';
 import { TableHelper } from '../../core/TableHelper';
 import { Label, register, Skeleton, Sprite, tween } from '../../engine';
 import { CardsData } from '../../mount_card/card/CardsData';
-import { GameMgr, type Reward } from '../../ui/GameMgr';
+import type { Reward } from '../../ui/GameMgr';
 import { item_tools } from '../../ui/items/item_tools';
 import { UIbase } from '../../ui/window/UIbase';
 import { showFigure } from '../figure';
@@ -26,7 +27,7 @@ export class item_drawResult extends UIbase {
     this.heroQuality = hero?.Quality ?? 0;
     this.part('img_quality_bg', Sprite).path = CardsData.Instance.getBgByQuality(item.Quality);
     this.part('halo', Sprite).color = color;
-    Object.assign(this.part('lb_name', Label), { text: GameMgr.Instance.i18nLanguage(Name), color });
+    Object.assign(this.part('lb_name', Label), { text: i18nLanguage(Name), color });
     this.part('role').active = hero !== undefined;
     this.part('prop').active = !hero;
     if (hero) void showFigure(this.part('role', Skeleton), hero.NPCID);

@@ -1,7 +1,8 @@
+import { TableHelper } from '../../core/TableHelper';
 import type { RowOf } from '../../core/tables';
 import { Button, register, Sprite } from '../../engine';
-import { Helper } from '../../ui/Helper';
 import { itemLooks } from '../../ui/items/itemLooks';
+import { openUI } from '../../ui/page/opening';
 import { UIbase } from '../../ui/window/UIbase';
 import { heroHead } from '../heroes/heroLooks';
 
@@ -19,8 +20,8 @@ export class item_heroHead extends UIbase {
   }
 
   bingData(id: number): void {
-    this.heroCfg = Helper.getTableRow('HeroCfg', id);
-    this.itemCfg = this.heroCfg ? undefined : Helper.getTableRow('ItemCfg', id);
+    this.heroCfg = TableHelper.getTableRow('HeroCfg', id);
+    this.itemCfg = this.heroCfg ? undefined : TableHelper.getTableRow('ItemCfg', id);
     const row = this.heroCfg ?? this.itemCfg;
     if (!row) return;
     this.part('img_quality', Sprite).path = itemLooks.getBgUrl(row.config.Quality);
@@ -29,7 +30,7 @@ export class item_heroHead extends UIbase {
   }
 
   onClick(): void {
-    if (this.heroCfg) void Helper.openUI('UI_Hero_RoleInfo', this.heroCfg.config.Id);
-    else if (this.itemCfg) void Helper.openUI('UI_Bag_Tips', this.itemCfg);
+    if (this.heroCfg) void openUI('UI_Hero_RoleInfo', this.heroCfg.config.Id);
+    else if (this.itemCfg) void openUI('UI_Bag_Tips', this.itemCfg);
   }
 }

@@ -1,13 +1,17 @@
 import { G_FunUnlockMgr } from '../../adventure/FunUnlockMgr';
 import { GuideData } from '../../adventure/guide/GuideData';
 import { TaskData } from '../../adventure/TaskData';
+import { strToKv } from '../../core/cellText';
 import { COMMON_MSG, DATA_CHANGE, EUnlockId, GUIDE_KEY } from '../../core/Enums';
 import { logger } from '../../core/Logger';
+import { i18nLanguage } from '../../core/language';
+import { TableHelper } from '../../core/TableHelper';
 import type { RowOf } from '../../core/tables';
 import { Clips, type Node, RichText, register, Sprite } from '../../engine';
+import { showTips } from '../../ui/feedback/tips';
 import { GameMgr, type Reward } from '../../ui/GameMgr';
-import { Helper } from '../../ui/Helper';
 import { showReady } from '../../ui/kit';
+import { openUI, openUINoTeam } from '../../ui/page/opening';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { RoleData } from '../RoleData';
@@ -39,7 +43,7 @@ export class UI_Transfer extends MiddleWindow {
 
   override InitUI(): void {
     this.bindTouchEnd('btn', this.transfer);
-    this.bindTouchEnd('btn_reward', () => Helper.openUI('UI_Transfer_Reward'));
+    this.bindTouchEnd('btn_reward', () => openUI('UI_Transfer_Reward'));
     this.bindTouchEnd('btn_skin', this.preSkin);
     for (const cell of this.tasks) cell.CallBack = () => this.tapTask(cell);
     this.on(COMMON_MSG.RES_CHANGE, this.reset);
@@ -88,12 +92,12 @@ export class UI_Transfer extends MiddleWindow {
 
   /** Announces the next reward that is worth looking forward to. */
   private showPreview(now: Rank): void {
-    const ranks = Helper.getAllRows('TransferCfg');
+    const ranks = TableHelper.getAllRows('TransferCfg');
     const ahead = ranks.find(({ config }) => config.Id > now.Id && config.RewardPreview)?.config;
     this.part('preview_node').active = ahead !== undefined;
     if (!ahead) return;
-    const item = Helper.getConfig('ItemCfg', Helper.strToKv(ahead.RewardPreview)[0]?.key)?.Name ?? '';
-    this.part('lb_tips', RichText).text = GameMgr.Instance.i18nLanguage('txt_transfer_tips01', {
+    const item = TableHelper.getConfig('ItemCfg', strToKv(ahead.RewardPreview)[0]?.key)?.Name ?? '';
+    this.part('lb_tips', RichText).text = i18nLanguage('txt_transfer_tips01', {
       0: ahead.Id - now.Id,
       1: item,
     });
@@ -101,7 +105,7 @@ export class UI_Transfer extends MiddleWindow {
   }
 
   preSkin(): void {
-    void GameMgr.Instance.showTips('功能建设中...');
+    void showTips('功能建设中...');
   }
 
   /** The finger points at the first task that is still to be done, before it points at the promotion. */
@@ -133,7 +137,7 @@ export class UI_Transfer extends MiddleWindow {
 
   /** Leads the player to where the task is done. */
   gotoGuide(cell: item_transfer_task): void {
-    const group = Helper.getConfig('ConditionCfg', cell.taskRow?.condition.key)?.ConditionForce;
+    const group = TableHelper.getConfig('ConditionCfg', cell.taskRow?.condition.key)?.ConditionForce;
     this.close();
     if (group) GuideData.Instance.run(group);
   }
@@ -148,7 +152,7 @@ export class UI_Transfer extends MiddleWindow {
     if (waiting.length) await this.claim(waiting);
     else if (running) this.gotoGuide(running);
     else if (G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.jobTransfer)) {
-      void GameMgr.Instance.showTips('txt_transfer_need_level', { 0: rankOf(RoleData.Instance.stage)?.LvMax ?? 0 });
+      void showTips('txt_transfer_need_level', { 0: rankOf(RoleData.Instance.stage)?.LvMax ?? 0 });
     }
   }
 
@@ -158,12 +162,12 @@ export class UI_Transfer extends MiddleWindow {
     try {
       const { itemList } = await RoleData.Instance.transfer();
       // The rewards cover the window before it goes, so that no queued popup of the main screen gets in between.
-      await Helper.openUINoTeam('UI_GetItem', GameMgr.Instance.packKVRewards(itemList), () => this.transfer_Success());
+      await openUINoTeam('UI_GetItem', GameMgr.Instance.packKVRewards(itemList), () => this.transfer_Success());
       if (this.valid) this.close();
       void promotion.endWithShow();
     } catch (reason) {
       logger.warn('The promotion failed', reason);
-      void GameMgr.Instance.showTips('转职失败');
+      void showTips('转职失败');
       promotion.end();
       this.scheduleOnce(() => this.reset(), 2);
     } finally {
@@ -173,8 +177,8 @@ export class UI_Transfer extends MiddleWindow {
   }
 
   async transfer_Success(): Promise<void> {
-    if (await Helper.openUI('UI_Transfer_Animation')) return;
+    if (await openUI('UI_Transfer_Animation')) return;
     promotion.end();
-    void Helper.openUI('UI_Transfer_Success');
+    void openUI('UI_Transfer_Success');
   }
 }

@@ -1,8 +1,8 @@
 import { changeParentKeepPos2D } from '../../core/common/nodes';
 import { Clips, register, Skeleton } from '../../engine';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
-import { GameMgr } from '../../ui/GameMgr';
-import { Helper } from '../../ui/Helper';
+import { showSpine } from '../../ui/heroFigure';
+import { openUI } from '../../ui/page/opening';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { UIbase, UIType } from '../../ui/window/UIbase';
 import { RoleData } from '../RoleData';
@@ -27,7 +27,7 @@ export class UI_Transfer_Animation extends UIbase {
     // The comparison follows without a wait.
     void BundleMgr.preLoadPrefeb('UI_Transfer_Success');
     const role = this.part('role');
-    void GameMgr.Instance.showSpine(role.get(Skeleton)!, RoleData.Instance.npcId ?? 0, 0, async hero => {
+    void showSpine(role.get(Skeleton)!, RoleData.Instance.npcId ?? 0, 0, async hero => {
       if (await hero.playOnce('ui_show')) hero.play('idle', true);
     });
     const layout = await BundleMgr.loadPrefeb(animationLayout);
@@ -48,7 +48,7 @@ export class UI_Transfer_Animation extends UIbase {
   }
 
   private async finish(): Promise<void> {
-    const success = await Helper.openUI('UI_Transfer_Success');
+    const success = await openUI('UI_Transfer_Success');
     // Only now: what was held back would cover the show while the comparison is still loading.
     this.release();
     if (!this.valid) return;

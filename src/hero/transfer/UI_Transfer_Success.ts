@@ -1,6 +1,6 @@
 import { Label, register, Skeleton } from '../../engine';
 import { appear } from '../../ui/effects/movements';
-import { GameMgr } from '../../ui/GameMgr';
+import { showSpine } from '../../ui/heroFigure';
 import { Festivity, Joy } from '../../ui/kit';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { RoleData } from '../RoleData';
@@ -18,7 +18,7 @@ export class UI_Transfer_Success extends MiddleWindow {
   override init(): void {
     void this.node.all(Festivity)[0]!.celebrate(Joy.huge);
     const { stage, npcId } = RoleData.Instance;
-    void GameMgr.Instance.showSpine(this.part('spine', Skeleton), npcId ?? 0);
+    void showSpine(this.part('spine', Skeleton), npcId ?? 0);
     const [before, now] = [rankOf(stage - 1), rankOf(stage)];
     if (!before || !now) return;
     const after = rankAttributes(now, before.LvMax + 1);

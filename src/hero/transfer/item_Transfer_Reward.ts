@@ -1,5 +1,5 @@
+import { i18nLanguage } from '../../core/language';
 import { Label, register, Sprite } from '../../engine';
-import { GameMgr } from '../../ui/GameMgr';
 import { InfiniteCell } from '../../ui/lists/InfiniteCell';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
 import { RoleData } from '../RoleData';
@@ -17,7 +17,7 @@ export class item_Transfer_Reward extends InfiniteCell {
     this.part('icon_bg', Sprite).path = rankPicture(rank.VerticalBg);
     this.part('icon', Sprite).path = rankPicture(rank.Icon);
     this.part('received').active = received;
-    this.part('lb_title', Label).text = GameMgr.Instance.i18nLanguage('txt_transfer_tips03', { 0: rank.Name });
+    this.part('lb_title', Label).text = i18nLanguage('txt_transfer_tips03', { 0: rank.Name });
     void this.part('list', RewardIcons).show(rank.Reward, { got: received });
   }
 }

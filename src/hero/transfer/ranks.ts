@@ -1,7 +1,7 @@
 import { BASE_ATTR } from '../../core/Enums';
 import type { CellsOf } from '../../core/tables';
+import { attrName } from '../../data/access/attributes';
 import { Label, type Node, Sprite } from '../../engine';
-import { GameMgr } from '../../ui/GameMgr';
 import { RoleData } from '../RoleData';
 
 /** A job stage as the table has it. */
@@ -18,7 +18,7 @@ export function rankAttributes(rank: Rank, level: number): { caption: string; va
   const ofLevel = RoleData.Instance.level_row(level)?.config;
   return baseAttributes.map(name => ({
     // Tables may name the attribute with or without the prefix.
-    caption: `基础${GameMgr.Instance.attrName(BASE_ATTR[name]).replace(/^基础/, '')}:`,
+    caption: `基础${attrName(BASE_ATTR[name]).replace(/^基础/, '')}:`,
     value: rank[name] + (ofLevel?.[name] ?? 0),
   }));
 }

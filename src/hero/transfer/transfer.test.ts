@@ -21,9 +21,11 @@ import {
 } from '../../game/testing/play';
 import { CMD } from '../../net/schema';
 import { GameMgr } from '../../ui/GameMgr';
-import { Helper } from '../../ui/Helper';
+import { openUI } from '../../ui/page/opening';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { RoleData } from '../RoleData';
+
+vi.mock(import('../../ui/page/opening'), { spy: true });
 
 const play = startPlay();
 const role = RoleData.Instance;
@@ -48,10 +50,9 @@ it('a promotion pays gifts and unclaimed task rewards, plays its show and lets t
   expect([role.stage, role.rolebase.spar - spar, fieldRuns()]).toEqual([2, 70 + 3 * 25, false]);
   await dismiss('UI_GetItem');
   await opened('UI_Transfer_Animation');
-  const { openUI } = Helper;
-  vi.spyOn(Helper, 'openUI').mockImplementationOnce(async (...page) => {
+  vi.mocked(openUI).mockImplementationOnce(async (...page) => {
     await game.wait(1000);
-    return openUI.apply(Helper, page);
+    return openUI(...page);
   });
   await until(fieldRuns, () => 'the field to go on');
   expect(openPages()).toContain('UI_Transfer_Success');

@@ -1,6 +1,6 @@
 import { GMtools } from '../../core/Define';
 import { build, Component, type Node, register } from '../../engine';
-import { GameMgr } from '../../ui/GameMgr';
+import { showTips } from '../../ui/feedback/tips';
 import { openWindow } from '../../ui/neighbours';
 import { openUI } from '../../ui/page/opening';
 import { UserData } from '../UserData';
@@ -22,7 +22,7 @@ export class UI_gm_node extends Component {
 
   onClickGm(): void {
     if (UserData.Instance.userBase.id && openWindow('UI_Main')) void openUI('UI_GM');
-    else void GameMgr.Instance.showTips('请先登录');
+    else void showTips('请先登录');
   }
 }
 

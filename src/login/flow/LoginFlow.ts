@@ -19,7 +19,7 @@ import { serverproto } from '../../net/schema';
 import { WS } from '../../net/WS';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
 import { errorText } from '../../ui/feedback/failure';
-import { GameMgr } from '../../ui/GameMgr';
+import { showTips } from '../../ui/feedback/tips';
 import { playMusic } from '../../ui/sound/SoundMgr';
 import { G_ServerListData } from '../servers/ServerListData';
 import { UserData } from '../UserData';
@@ -120,7 +120,7 @@ export class LoginFlow {
   /** The player has filled in the form. */
   submit(account: string, password: string): void {
     const name = account.trim();
-    if (!name) void GameMgr.Instance.showTips('账号不能为空');
+    if (!name) void showTips('账号不能为空');
     else this.submitForm?.({ account: name, password });
   }
 
@@ -175,7 +175,7 @@ export class LoginFlow {
     if (scope.ended || !awaited) return;
     if (!ok || typeof data === 'string') {
       this.enter('signInFailed');
-      if (typeof data === 'string' && data) void GameMgr.Instance.showTips(data);
+      if (typeof data === 'string' && data) void showTips(data);
       return;
     }
     const { openid, uid, tid, devicecode, token } = data;
@@ -287,9 +287,9 @@ export class LoginFlow {
   }
 
   private async tryToEnter(scope: CancelScope): Promise<void> {
-    if (!this.agreed) void GameMgr.Instance.showTips('txt_codeinfo_tips01');
+    if (!this.agreed) void showTips('txt_codeinfo_tips01');
     else if (SdkHelper.isWechat && (await this.whileConnecting(scope.until(SdkHelper.CompareVerByCdn())))) {
-      void GameMgr.Instance.showTips('版本过低，请重启游戏更新或删除后更新');
+      void showTips('版本过低，请重启游戏更新或删除后更新');
     } else await this.loginByUserName(scope);
   }
 
@@ -309,7 +309,7 @@ export class LoginFlow {
     if (!G_ServerListData.checkServerState(server)) await this.whileConnecting(this.fetchServers(scope));
     const url = G_ServerListData.__chooseServerUrl__;
     if (!url) {
-      void GameMgr.Instance.showTips('Choose Server URL is error.');
+      void showTips('Choose Server URL is error.');
       return;
     }
     if (!G_ServerListData.checkServerState(server, true)) return;
@@ -329,7 +329,7 @@ export class LoginFlow {
       if (scope.ended) throw reason;
       if (doubted.includes(reason)) {
         WS.end();
-        void GameMgr.Instance.showTips(`ErrorCode_${reason}`);
+        void showTips(`ErrorCode_${reason}`);
         // A test account that the server does not take would be refused for ever.
         if (SdkHelper.isTestLogin) LocalStorage.set(ELocalStorage.isTestLogin, '', true);
         this.showLogin();
@@ -419,7 +419,7 @@ export class LoginFlow {
     EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.CLEAR_DATA);
     DataMgr.initAfterConfig();
     const told = reasons.filter(reason => reason !== undefined);
-    for (const reason of told) void GameMgr.Instance.showTips(reason);
+    for (const reason of told) void showTips(reason);
     this.times.push(['servers', game.time]);
     this.tellTimes(...told);
     await this.showServer(scope);

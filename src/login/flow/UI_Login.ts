@@ -25,7 +25,7 @@ import {
   tween,
 } from '../../engine';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
-import { GameMgr } from '../../ui/GameMgr';
+import { showTips } from '../../ui/feedback/tips';
 import { openUI } from '../../ui/page/opening';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
@@ -354,7 +354,7 @@ export class UI_Login extends UIbase implements LoginScreen {
         void this.flow.sendNoticeReq();
         break;
       case 'helper':
-        if (!SdkHelper.OpenCustomerService()) void GameMgr.Instance.showTips('该平台无此功能！');
+        if (!SdkHelper.OpenCustomerService()) void showTips('该平台无此功能！');
         break;
       case 'btn_cadpa_age':
         void openUI('UI_CadpaAge');

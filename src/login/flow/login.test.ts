@@ -21,12 +21,14 @@ import { RoleData } from '../../hero/RoleData';
 import { CMD } from '../../net/schema';
 import { WS } from '../../net/WS';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
-import { GameMgr } from '../../ui/GameMgr';
+import { showTips } from '../../ui/feedback/tips';
 import { beginOn } from '../fixture';
 import { G_ServerListData } from '../servers/ServerListData';
 import { UserData } from '../UserData';
 import { LoginFlow } from './LoginFlow';
 import type { LoginScreen, LoginStage } from './LoginScreen';
+
+vi.mock(import('../../ui/feedback/tips'), { spy: true });
 
 const data = mkdtempSync(join(tmpdir(), 'login-'));
 const tables = buildTables();
@@ -119,7 +121,7 @@ beforeEach(() => {
   steps.length = 0;
   vi.spyOn(console, 'log').mockImplementation(() => {});
   vi.spyOn(console, 'error').mockImplementation(() => {});
-  vi.spyOn(GameMgr.Instance, 'showTips').mockImplementation(async key => void tips.push(key));
+  vi.mocked(showTips).mockImplementation(async key => void tips.push(key));
 });
 
 afterEach(() => {

@@ -1,6 +1,8 @@
 import { BAG_MSG, COMMON_MSG, EItemId } from '../../core/Enums';
 import { player } from '../../data/player';
 import { EditBox, Label, register } from '../../engine';
+import { showTips } from '../../ui/feedback/tips';
+import { checkForbiddenWords } from '../../ui/forbiddenWords';
 import { GameMgr } from '../../ui/GameMgr';
 import { readyWhenWritten } from '../../ui/items/showAffordable';
 import { colors } from '../../ui/kit';
@@ -56,12 +58,12 @@ export class UI_Rename extends PopWindow {
     }
     const name = this.editBox.text.replace(/\s/g, '');
     if (!name) {
-      void GameMgr.Instance.showTips('昵称不能为空');
+      void showTips('昵称不能为空');
       return false;
     }
-    if (!(await GameMgr.Instance.checkForbiddenWords(name))) return false;
+    if (!(await checkForbiddenWords(name))) return false;
     await UserData.Instance.sendRenameReq(name);
-    void GameMgr.Instance.showTips('改名成功');
+    void showTips('改名成功');
     this.emit(COMMON_MSG.ON_NICKNAME_CHANGE);
     return true;
   }

@@ -1,7 +1,7 @@
 import { JOB_ID, ViewDirection } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
 import { clickOf, Label, register, Skeleton, Sprite } from '../../engine';
-import { GameMgr } from '../../ui/GameMgr';
+import { showTips } from '../../ui/feedback/tips';
 import { UIbase, UIType } from '../../ui/window/UIbase';
 import { UI_Login } from '../flow/UI_Login';
 import { UserData } from '../UserData';
@@ -52,7 +52,7 @@ export class UI_createRole extends UIbase {
     const job = this.choseIndex === 1 ? JOB_ID.SM : JOB_ID.HERO;
     const reply = await UserData.Instance.choseRole(job).catch(() => undefined);
     if (!reply || reply.error) {
-      void GameMgr.Instance.showTips(reply ? `创角失败,错误码:${reply.error}` : '创角失败');
+      void showTips(reply ? `创角失败,错误码:${reply.error}` : '创角失败');
       return false;
     }
     await UI_Login.Instance?.enterGameScene(true);

@@ -6,7 +6,7 @@ import { EServerState } from '../../core/Enums';
 import { logger } from '../../core/Logger';
 import { SingleBase } from '../../core/SingleFactory';
 import { host } from '../../engine';
-import { GameMgr } from '../../ui/GameMgr';
+import { showTips } from '../../ui/feedback/tips';
 import { readServerList, type ServerEntry, type ServerRecord } from './serverEntries';
 
 /** Servers that stand together in the list. */
@@ -65,7 +65,7 @@ export class ServerListData extends SingleBase {
     } catch (error) {
       if (this.latest === asked) {
         logger.warn('No server list', error);
-        void GameMgr.Instance.showTips(problem);
+        void showTips(problem);
       }
       throw undefined;
     }
@@ -191,11 +191,11 @@ export class ServerListData extends SingleBase {
   }
 
   /** Whether the account may enter the server now; a tip tells why not. */
-  checkServerState(id: number, showTips = false): boolean {
+  checkServerState(id: number, tellsWhy = false): boolean {
     const state = this.getServerState(id);
     if (state === EServerState.NONE || (state === EServerState.FULL && this.isServerHasRole(id))) return true;
     const reason = state === undefined ? undefined : refusals[state];
-    if (showTips && reason) void GameMgr.Instance.showTips(reason);
+    if (tellsWhy && reason) void showTips(reason);
     return false;
   }
 

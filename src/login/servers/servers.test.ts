@@ -1,10 +1,12 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { App } from '../../core/App';
 import { headlessHost, setHost } from '../../engine';
-import { GameMgr } from '../../ui/GameMgr';
+import { showTips } from '../../ui/feedback/tips';
 import { SkipList } from '../SkipList';
 import { UserData } from '../UserData';
 import { G_ServerListData } from './ServerListData';
+
+vi.mock(import('../../ui/feedback/tips'), { spy: true });
 
 const tips: string[] = [];
 let answer: () => Promise<{ status: number; text: string }>;
@@ -19,7 +21,7 @@ beforeEach(() => {
     return answer();
   };
   setHost(machine);
-  vi.spyOn(GameMgr.Instance, 'showTips').mockImplementation(async key => void tips.push(key));
+  vi.mocked(showTips).mockImplementation(async key => void tips.push(key));
   UserData.Instance.setLoginInf('me & you');
 });
 

@@ -1,4 +1,5 @@
 import { EditBox, register } from '../../engine';
+import { showTips } from '../../ui/feedback/tips';
 import { GameMgr } from '../../ui/GameMgr';
 import { readyWhenWritten } from '../../ui/items/showAffordable';
 import { PopWindow } from '../../ui/window/PopWindow';
@@ -38,7 +39,7 @@ export class UI_RedeemGift extends PopWindow {
   async confirm(): Promise<void> {
     const code = allowedCode(this.editBox.text);
     if (!code) {
-      void GameMgr.Instance.showTips('请输入兑换码');
+      void showTips('请输入兑换码');
       return;
     }
     if (await this.ask(() => redeem(code), { busy: '请稍候…' })) this.Close();

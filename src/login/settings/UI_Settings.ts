@@ -9,7 +9,7 @@ import { game, Label, Layout, register, Toggle } from '../../engine';
 import { item_role_head } from '../../hero/heads/item_role_head';
 import { G_RoleHeadData } from '../../hero/heads/RoleHeadData';
 import { RoleData } from '../../hero/RoleData';
-import { GameMgr } from '../../ui/GameMgr';
+import { showTips } from '../../ui/feedback/tips';
 import { openUI } from '../../ui/page/opening';
 import type { PageName } from '../../ui/page/pageTable';
 import { Effect_Enum, playSound, SoundMgr } from '../../ui/sound/SoundMgr';
@@ -136,8 +136,7 @@ export class UI_Settings extends PopWindow {
     else if (action === 'notice') void this.showNotices();
     else if (action === 'copy') void SdkHelper.copyToClipboard(UserData.Instance.id ?? '');
     else if (action === 'server') this.emit(COMMON_MSG.RE_LOGIN);
-    else if (action === 'helper' && !SdkHelper.OpenCustomerService())
-      void GameMgr.Instance.showTips('该平台无此功能！');
+    else if (action === 'helper' && !SdkHelper.OpenCustomerService()) void showTips('该平台无此功能！');
   }
 
   private async showNotices(): Promise<void> {

@@ -1,4 +1,5 @@
 import { type BattleCard, supplyBattle } from '../../battle/battleSources';
+import { strToKv } from '../../core/cellText';
 import { registerData } from '../../core/DataMgr';
 import { CARD_MSG, EItemId, EItemType, EUnlockId } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
@@ -68,7 +69,7 @@ export class CardsData {
     NetEvent.Register(CMD.SC_BASE_LEVEL_UP_NTF, this.onLevelUp, this);
     this.unlockGlobalCfg = String(TableHelper.getGlobalValue(SLOT_LEVELS)).split(';').filter(Boolean);
     this.maxLevelGroup.clear();
-    for (const { config } of TableHelper.getTable('CardComboCfg')?.table.values() ?? []) {
+    for (const config of TableHelper.getAllConfigs('CardComboCfg')) {
       this.maxLevelGroup.set(config.ComboId, Math.max(config.ComboLv, this.getCarryMaxLevel(config.ComboId)));
     }
   }
@@ -214,7 +215,7 @@ export class CardsData {
 
   /** Crystals for one missing ticket. */
   getSparCost(): number {
-    return TableHelper.strToKv(this.poolRow()?.Cost ?? '')[1]?.val ?? 0;
+    return strToKv(this.poolRow()?.Cost ?? '')[1]?.val ?? 0;
   }
 
   getCardPro(level: number): Row_CardProCfg[] {

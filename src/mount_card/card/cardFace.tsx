@@ -1,3 +1,4 @@
+import { attrName, attrNumString } from '../../data/access/attributes';
 import type { KeyVal } from '../../data/access/cells';
 import type { CardSkill, Row_CardCfg } from '../../data/rows/cards';
 import {
@@ -11,7 +12,6 @@ import {
 } from '../../engine';
 import { showStarRow } from '../../hero/detail/cardLooks';
 import { Gleam } from '../../ui/effects/shine';
-import { GameMgr } from '../../ui/GameMgr';
 import { showChildren } from '../../ui/items/cells';
 import { Panel, RichText, Row, Stars, StatLine, Text } from '../../ui/kit';
 import type { GuiWindow } from '../../ui/window/GuiWindow';
@@ -22,7 +22,7 @@ import { CardsData } from './CardsData';
 export const levelText = (level: number): string => (level ? `${level}级` : '');
 
 /** "+12", "+0.5%" */
-export const gainText = (attribute: KeyVal): string => `+${GameMgr.Instance.attrNumString(attribute)}`;
+export const gainText = (attribute: KeyVal): string => `+${attrNumString(attribute)}`;
 
 /** A card's small picture in its frame, with level and stars. */
 export function CardHead({ size, children, ...props }: NodeProps & { size: number }): Element {
@@ -91,7 +91,7 @@ export function showAttrLines(
 ): void {
   for (const [i, line] of showChildren(list, attributes.length).entries()) {
     const attribute = attributes[i]!;
-    line.child(nameLabel)!.get(Label)!.text = GameMgr.Instance.attrName(attribute.key);
+    line.child(nameLabel)!.get(Label)!.text = attrName(attribute.key);
     line.child(valueLabel)!.get(Label)!.text = gainText(attribute);
   }
 }

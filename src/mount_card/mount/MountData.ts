@@ -1,4 +1,5 @@
 import { supplyBattle } from '../../battle/battleSources';
+import { strToKv } from '../../core/cellText';
 import { registerData } from '../../core/DataMgr';
 import { COMMON_MSG, DATA_CHANGE, EItemId, EUnlockId, MOUNT_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
@@ -111,7 +112,7 @@ export class MountData {
 
   get curRidingStageAttr(): { id: number; num: number }[] {
     const cell = this.curRidingCfg?.config.StageUpAttr;
-    return TableHelper.strToKv(cell ?? '').map(({ key, val }) => ({ id: key, num: val }));
+    return strToKv(cell ?? '').map(({ key, val }) => ({ id: key, num: val }));
   }
 
   // Red points
@@ -124,7 +125,7 @@ export class MountData {
   isCanAdvanced(): boolean {
     const row = this.curRidingCfg?.config;
     if (!row?.IsAdvance || this.isMaxLevel) return false;
-    const [cost] = TableHelper.strToKv(row.StageUpCost);
+    const [cost] = strToKv(row.StageUpCost);
     return cost !== undefined && player.ownNum(cost.key) >= cost.val;
   }
 

@@ -1,7 +1,7 @@
 import { Component, register, Skeleton } from '../../engine';
 import { HeroData } from '../../hero/heroes/HeroData';
 import { RoleData } from '../../hero/RoleData';
-import { GameMgr } from '../../ui/GameMgr';
+import { showSpine } from '../../ui/heroFigure';
 
 /** Seconds between two shows of the rider's attack. */
 const ATTACK_EVERY = 5;
@@ -20,7 +20,7 @@ export class Rider extends Component {
     this.hero = undefined;
     const npcId = HeroData.Instance.heroId2NpcId(RoleData.Instance.rolebase.fashionId);
     if (!npcId) return;
-    void GameMgr.Instance.showSpine(this.node.get(Skeleton)!, npcId, mountId, hero => {
+    void showSpine(this.node.get(Skeleton)!, npcId, mountId, hero => {
       if (!mountId) return;
       this.hero = hero;
       this.unscheduleAll();

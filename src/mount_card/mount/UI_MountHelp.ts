@@ -1,3 +1,4 @@
+import { strToKv } from '../../core/cellText';
 import { TableHelper } from '../../core/TableHelper';
 import { register } from '../../engine';
 import { UIbase } from '../../ui/window/UIbase';
@@ -14,7 +15,7 @@ export class UI_MountHelp extends UIbase {
   override init(): void {
     const { stage, curNormalMount } = MountData.Instance;
     const resistances = (of: number) =>
-      TableHelper.strToKv(TableHelper.getTable('RidingCfg')?.getStage(of)?.config.StageUpAttr ?? '');
+      strToKv(TableHelper.getTable('RidingCfg')?.getStage(of)?.config.StageUpAttr ?? '');
     const next = resistances(stage + 1);
     this.part('next_heading').active = next.length > 0;
     showRidingLines(

@@ -1,16 +1,19 @@
 import { GuideData } from '../../adventure/guide/GuideData';
+import { strToKv } from '../../core/cellText';
 import { ELocalStorage } from '../../core/ELocalStorage';
 import { ConditionBagType, GUIDE_KEY, MOUNT_MSG } from '../../core/Enums';
 import { LocalStorage } from '../../core/LocalStorage';
+import { TableHelper } from '../../core/TableHelper';
 import type { CellsOf } from '../../core/tables';
 import { player } from '../../data/player';
 import { Label, type Node, ProgressBar, register, stopTweens, Toggle, tween } from '../../engine';
 import { PayData } from '../../shop/pay/PayData';
 import { playEffect } from '../../ui/effects/effects';
 import { GameMgr } from '../../ui/GameMgr';
-import { Helper } from '../../ui/Helper';
+import { resTips } from '../../ui/items/icons';
 import { showAffordable } from '../../ui/items/showAffordable';
 import { showNamePlate } from '../../ui/kit';
+import { openUI } from '../../ui/page/opening';
 import { showCornerHint } from '../../ui/redpoint/showRedPoint';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { onItemChange } from '../../ui/window/itemChanges';
@@ -28,7 +31,7 @@ const BAR_TIME = 0.4;
 
 /** The item of a cost cell, how many it asks for, and how many the player has. */
 function costOf(cell: string): { item: number; count: number; owned: number } {
-  const { key = 0, val = 0 } = Helper.strToKv(cell)[0] ?? {};
+  const { key = 0, val = 0 } = strToKv(cell)[0] ?? {};
   return { item: key, count: val, owned: player.ownNum(key) };
 }
 
@@ -74,17 +77,17 @@ export class UI_MountInfo extends MiddleWindow {
 
   private showAvatar(): void {
     const mounts = MountData.Instance;
-    const seen = Helper.getConfig('MountCfg', mounts.curMount);
+    const seen = TableHelper.getConfig('MountCfg', mounts.curMount);
     this.part('anim_knight', Rider).show(seen?.Id ?? 0);
     showNamePlate(this.part('root_name'), seen?.Name ?? '尚未骑乘', seen?.Quality);
-    const special = mounts.ridingAttr(Helper.getTableRow('MountCfg', mounts.curNormalMount));
+    const special = mounts.ridingAttr(TableHelper.getTableRow('MountCfg', mounts.curNormalMount));
     this.part('special').active = special !== undefined;
     if (special) this.part('lb_spAttr', Label).text = bonusText(special);
   }
 
   private showAttributes(): void {
     const mounts = MountData.Instance;
-    const attributesAt = (level: number) => Helper.strToKv(Helper.getConfig('RidingCfg', level)?.LvUpAttr ?? '');
+    const attributesAt = (level: number) => strToKv(TableHelper.getConfig('RidingCfg', level)?.LvUpAttr ?? '');
     const next = attributesAt(mounts.level + 1);
     showRidingLines(
       this.part('riding_LV_Up_Attrs'),
@@ -105,7 +108,7 @@ export class UI_MountInfo extends MiddleWindow {
     const row = mounts.curRidingCfg?.config;
     const advances = Boolean(row?.IsAdvance) && !isMaxLevel;
     const trains = row !== undefined && !advances && !isMaxLevel;
-    const nextStage = Helper.getTable('RidingCfg')?.getStage(mounts.stage + 1)?.config;
+    const nextStage = TableHelper.getTable('RidingCfg')?.getStage(mounts.stage + 1)?.config;
     showCornerHint(this.part('btn_majiu'), mounts.isCanUnlock());
     this.part('layout_up').active = this.part('progress_effect').active = trains;
     this.part('layout_advanced').active = advances;
@@ -126,7 +129,7 @@ export class UI_MountInfo extends MiddleWindow {
     const spent = roleRiding?.levelItem ?? 0;
     this.moveBar(spent / count, level > this.lastId);
     this.part('lb_progress', Label).text = `${spent}/${count}`;
-    Helper.resTips(this.part('icon_up_cost'), item);
+    resTips(this.part('icon_up_cost'), item);
     showCost(this.part('lb_up_cost', Label), owned, this.needed(count));
     showCornerHint(this.confirmOf('layout_up'), owned > 0);
     showAffordable(this.confirmOf('layout_up'), item, 1);
@@ -134,7 +137,7 @@ export class UI_MountInfo extends MiddleWindow {
 
   private showAdvance(row: Riding): void {
     const { item, count, owned } = costOf(row.StageUpCost);
-    Helper.resTips(this.part('icon_advanced_cost'), item);
+    resTips(this.part('icon_advanced_cost'), item);
     showCost(this.part('lb_advanced_cost', Label), owned, count);
     showCornerHint(this.confirmOf('layout_advanced'), owned >= count);
     showAffordable(this.confirmOf('layout_advanced'), item, count);
@@ -205,11 +208,11 @@ export class UI_MountInfo extends MiddleWindow {
   }
 
   choose(): void {
-    void this.giveWay(Helper.openUI('UI_MountList'));
+    void this.giveWay(openUI('UI_MountList'));
   }
 
   help(): void {
-    void Helper.openUI('UI_MountHelp');
+    void openUI('UI_MountHelp');
   }
 
   private showLack(item: number, count: number, trigger: ConditionBagType): void {

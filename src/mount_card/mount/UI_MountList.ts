@@ -1,11 +1,15 @@
+import { strToKv } from '../../core/cellText';
 import { BASE_ATTR, MOUNT_MSG } from '../../core/Enums';
 import { logger } from '../../core/Logger';
+import { TableHelper } from '../../core/TableHelper';
 import { player } from '../../data/player';
 import type { Row_MountCfg } from '../../data/rows/items';
 import { game, Label, register, ScrollView, Toggle } from '../../engine';
+import { showTips } from '../../ui/feedback/tips';
 import { GameMgr } from '../../ui/GameMgr';
-import { Helper } from '../../ui/Helper';
+import { resTips } from '../../ui/items/icons';
 import { showNamePlate, showReady } from '../../ui/kit';
+import { openUI, openUITeamFirst } from '../../ui/page/opening';
 import { showCornerHint } from '../../ui/redpoint/showRedPoint';
 import type { AskOptions } from '../../ui/window/ask';
 import { onItemChange } from '../../ui/window/itemChanges';
@@ -34,7 +38,7 @@ export class UI_MountList extends MiddleWindow {
   private lastTabTime = 0;
 
   override InitUI(): void {
-    this.bindTouchEnd('btn_close', () => this.giveWay(Helper.openUI('UI_MountInfo')));
+    this.bindTouchEnd('btn_close', () => this.giveWay(openUI('UI_MountInfo')));
     this.bindTouchEnd('toggle_Normal', this.pageNormal);
     this.bindTouchEnd('toggle_Illusion', this.pageIllusion);
     // What a request changed is shown even when its reply was lost.
@@ -115,11 +119,11 @@ export class UI_MountList extends MiddleWindow {
     this.part('layout_cost').active = 'item' in condition;
     this.part('lb_condition').active = 'level' in condition;
     if ('item' in condition) {
-      Helper.resTips(this.part('icon'), condition.item);
+      resTips(this.part('icon'), condition.item);
       showCost(this.part('lb_costnum', Label), player.ownNum(condition.item), condition.count);
       return;
     }
-    const riding = Helper.getConfig('RidingCfg', condition.level);
+    const riding = TableHelper.getConfig('RidingCfg', condition.level);
     this.part('lb_condition', Label).text = riding ? `${riding.Name}(${stageText(riding)})解锁` : '';
   }
 
@@ -153,7 +157,7 @@ export class UI_MountList extends MiddleWindow {
   async unlock(): Promise<void> {
     const mount = this.selected?.mountCfg?.config;
     if (!mount || !this.selected?.canUnlock()) {
-      void GameMgr.Instance.showTips('解锁条件不满足');
+      void showTips('解锁条件不满足');
       return;
     }
     const condition = unlockCondition(mount.UnlockType);
@@ -161,7 +165,7 @@ export class UI_MountList extends MiddleWindow {
       if ('item' in condition && !GameMgr.Instance.checkItemEnough(condition.item, condition.count, true)) return;
       await MountData.Instance.sendMountUnlockReq(mount.Id);
       this.emit(MOUNT_MSG.ON_MOUNT_UNLOCK, mount.Id);
-      void Helper.openUITeamFirst('UI_MountUnlock', mount.Id);
+      void openUITeamFirst('UI_MountUnlock', mount.Id);
     };
     // The next mount does not wait for the answer to the last.
     await this.send('解锁', unlock, { key: mount.Id });
@@ -184,12 +188,12 @@ export class UI_MountList extends MiddleWindow {
   attr(): void {
     const sum: Record<string, number> = { atk: 0, maxHp: 0, def: 0, agi: 0 };
     for (const id of MountData.Instance.unlockedMounts) {
-      for (const { key, val } of Helper.strToKv(Helper.getConfig('MountCfg', id)?.UnlockAttr ?? '')) {
+      for (const { key, val } of strToKv(TableHelper.getConfig('MountCfg', id)?.UnlockAttr ?? '')) {
         const name = BASE_ATTR[key]!;
         sum[name] = (sum[name] ?? 0) + val;
       }
     }
-    void Helper.openUI('UI_Attribute', sum);
+    void openUI('UI_Attribute', sum);
   }
 
   private send(what: string, work: () => Promise<unknown>, options?: AskOptions): Promise<unknown> {

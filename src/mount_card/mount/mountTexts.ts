@@ -1,5 +1,5 @@
+import { strToKv } from '../../core/cellText';
 import { permillage } from '../../core/common/numbers';
-import { TableHelper } from '../../core/TableHelper';
 import { attrName } from '../../data/access/attributes';
 import type { Row_MountCfg } from '../../data/rows/items';
 import type { Label } from '../../engine';
@@ -13,7 +13,7 @@ export const bonusText = ({ attr, value }: { attr: number; value: number }): str
   `${attrName(attr)} +${percentText(value)}`;
 
 export function unlockAttrText({ config }: Row_MountCfg): string {
-  const [bonus] = TableHelper.strToKv(config.UnlockAttr);
+  const [bonus] = strToKv(config.UnlockAttr);
   return bonus ? `解锁属性:${bonusText({ attr: bonus.key, value: bonus.val })}` : '';
 }
 

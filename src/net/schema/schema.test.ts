@@ -1,7 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { gzipSync } from 'node:zlib';
 import protobuf from 'protobufjs';
-import { expect, test } from 'vitest';
+import { expect, it } from 'vitest';
 import { loadSchema } from '../../../tools/build/schema';
 import { seededRandom } from '../../battle/sim/random';
 import { randomRecord } from './fuzz';
@@ -19,7 +19,7 @@ import {
 
 const names = Object.entries(CMD).filter((entry): entry is [string, number] => typeof entry[1] === 'number');
 
-test.each([
+it.each([
   ['CS_LOGIN_REQ', 'CSLoginReq'],
   ['CS_W_BOSS_INFO_REQ', 'CSWBossInfoReq'],
   ['SS_ROLE_X8_SERVER_LOG_NTF', 'SSRoleX8ServerLogNtf'],
@@ -29,7 +29,7 @@ test.each([
   expect(className(message)).toBe(type);
 });
 
-test('every id has a class, except the marker and those whose class writes an abbreviation in capitals', () => {
+it('every id has a class, except the marker and those whose class writes an abbreviation in capitals', () => {
   const without = names.filter(([, id]) => !classById(id)).map(([name]) => name);
   expect(without).toHaveLength(51);
   expect(without).toContain('MSG_BEGIN');
@@ -38,7 +38,7 @@ test('every id has a class, except the marker and those whose class writes an ab
   expect(classById(24369)).toBe(serverproto.CSCrossGuildBattleRoomBattleHistoryRes);
 });
 
-test('enumerations answer both ways, and keep the numbers that peers know', async () => {
+it('enumerations answer both ways, and keep the numbers that peers know', async () => {
   const enums = (await loadSchema('proto')).nestedArray.filter(item => item instanceof protobuf.Enum);
   expect(enums.length).toBeGreaterThan(0);
   for (const { name, values, valuesById } of enums) {
@@ -48,7 +48,7 @@ test('enumerations answer both ways, and keep the numbers that peers know', asyn
   expect(serverproto.ErrorCode.ERROR_ROLE_NOT_FOUND).toBe(3);
 });
 
-test('what was not set reads as its zero', () => {
+it('what was not set reads as its zero', () => {
   const notice = serverproto.SCStartupInfoNtf.create({ roleBase: null, serverTime: undefined });
   expect(notice.roleBase).toBeNull();
   expect(notice.serverTime.toNumber()).toBe(0);
@@ -59,7 +59,7 @@ test('what was not set reads as its zero', () => {
   expect(new serverproto.RolePet().helpLineup).toEqual([]);
 });
 
-test('64-bit values stay exact, given as text, number or value', () => {
+it('64-bit values stay exact, given as text, number or value', () => {
   const big = '9007199254740993123';
   const sent = serverproto.CSReconnectReq.create({ uid: big });
   const received = serverproto.CSReconnectReq.decode(serverproto.CSReconnectReq.encode(sent).finish());
@@ -69,13 +69,13 @@ test('64-bit values stay exact, given as text, number or value', () => {
   expect([detail.uid.toString(), detail.targetUid.toNumber()]).toEqual([big, -5]);
 });
 
-test('maps are keyed by decimal text', () => {
+it('maps are keyed by decimal text', () => {
   const sent = serverproto.RoleInvitation.create({ roleInvitation: { '9007199254740993123': 1, 0: 2 } });
   const received = serverproto.RoleInvitation.decode(serverproto.RoleInvitation.encode(sent).finish());
   expect(received.roleInvitation).toEqual({ '9007199254740993123': 1, '0': 2 });
 });
 
-test('a class without fields writes nothing and skips everything', () => {
+it('a class without fields writes nothing and skips everything', () => {
   const CSMailListReq = classByName('CSMailListReq')!;
   expect(CSMailListReq.encode(CSMailListReq.create({ uid: 5 } as object)).finish()).toHaveLength(0);
   const bytes = serverproto.SCLoginAck.encode(serverproto.SCLoginAck.create({ error: 3, session: 'x' })).finish();
@@ -83,7 +83,7 @@ test('a class without fields writes nothing and skips everything', () => {
   expect(() => CSMailListReq.decode(bytes.subarray(0, bytes.length - 1))).toThrow();
 });
 
-test('decoding stops after the given length', () => {
+it('decoding stops after the given length', () => {
   const writer = Writer.create();
   serverproto.SCLoginAck.encode(serverproto.SCLoginAck.create({ error: 3 }), writer);
   const length = writer.len;
@@ -95,7 +95,7 @@ test('decoding stops after the given length', () => {
   }
 });
 
-test.each([
+it.each([
   ['a length past the end', [0x12, 5, 65]],
   ['an unknown wire type', [0x0f, 1]],
   ['a cut number', [0x08, 0x80]],
@@ -104,13 +104,13 @@ test.each([
   expect(() => serverproto.SCLoginAck.decode(new Uint8Array(bytes))).toThrow();
 });
 
-test('the type address follows the prefix', () => {
+it('the type address follows the prefix', () => {
   expect(serverproto.SCLoginAck.getTypeUrl('any/')).toBe('any//serverproto.SCLoginAck');
   expect(classOf(new serverproto.SCLoginAck())).toBe(serverproto.SCLoginAck);
   expect(classOf({ error: 1 })).toBeUndefined();
 });
 
-test('every class writes and reads the very bytes that protobufjs does', async () => {
+it('every class writes and reads the very bytes that protobufjs does', async () => {
   const schema = await loadSchema('proto');
   const random = seededRandom(7);
   const types = schema.nestedArray.filter(item => item instanceof protobuf.Type);
@@ -126,7 +126,7 @@ test('every class writes and reads the very bytes that protobufjs does', async (
   }
 });
 
-test('each file imports whatever it uses, and none imports itself by way of others, so that protoc reads them', () => {
+it('each file imports whatever it uses, and none imports itself by way of others, so that protoc reads them', () => {
   const files = readdirSync('proto').map(name => `proto/${name}`);
   const schema = new protobuf.Root().loadSync(files).lookup('serverproto') as protobuf.Namespace;
   const importsOf = (file: string) =>
@@ -142,13 +142,13 @@ test('each file imports whatever it uses, and none imports itself by way of othe
   for (const file of files) follow(file, []);
 });
 
-test('docs/protocol.md names only messages that exist', () => {
+it('docs/protocol.md names only messages that exist', () => {
   const named = readFileSync('docs/protocol.md', 'utf8').match(/\b(CS|SC)_\w+_(REQ|ACK|RES|NTF)\b/g) ?? [];
   expect(named.length).toBeGreaterThan(20);
   expect(named.filter(name => !(name in CMD))).toEqual([]);
 });
 
-test('the schema stays small enough to load fast', () => {
+it('the schema stays small enough to load fast', () => {
   const code = readFileSync(new URL('./generated/messages.js', import.meta.url));
   expect(gzipSync(code).length).toBeLessThan(250_000);
 });

@@ -159,7 +159,7 @@ export class PartnerData {
   getCountTeamLv(): number {
     const total = this.getTotalLv();
     let reached = 0;
-    for (const { config } of TableHelper.getTable('TeamLvCfg')?.table.values() ?? []) {
+    for (const config of TableHelper.getAllConfigs('TeamLvCfg')) {
       if (config.Condition > total) break;
       reached = config.Id;
     }

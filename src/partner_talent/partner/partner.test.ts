@@ -8,6 +8,7 @@ import { player } from '../../data/player';
 import { Label, Skeleton } from '../../engine';
 import {
   closed,
+  crystals,
   dismiss,
   opened,
   page,
@@ -72,10 +73,10 @@ it('a partner joins the camp, grows with gifts a level at a time, and earns the 
   }
   expect(text('UI_Partner', 'lb_progress')).toBe('2/10');
   // The reward of level 5 still waits.
-  const crystals = player.ownNum(2);
+  const before = crystals();
   await tap('UI_Partner', 'btn_receive');
   await dismiss('UI_GetItem');
-  expect(player.ownNum(2) - crystals).toBe(20);
+  expect(crystals() - before).toBe(20);
   expect(text('UI_Partner', 'rh_tip')).toBe('好感度 10 级可领取');
   await tap('UI_Partner', 'btn_gift');
   await shows('UI_PropsGetWays', '伙伴盛宴');

@@ -1,3 +1,4 @@
+import { strToKv } from '../../core/cellText';
 import { TableHelper } from '../../core/TableHelper';
 import { attrName, attrNumString } from '../../data/access/attributes';
 import type { Label } from '../../engine';
@@ -5,12 +6,12 @@ import { PartnerData, type PartnerRow } from './PartnerData';
 
 /** "生命 +40" for the cell "21:40"; empty for an empty cell. */
 export function attributeText(cell = ''): string {
-  const [bonus] = TableHelper.strToKv(cell);
+  const [bonus] = strToKv(cell);
   return bonus ? `${attrName(bonus.key)} +${attrNumString(bonus)}` : '';
 }
 
 export function privilegeText(cell = ''): string {
-  const [privilege] = TableHelper.strToKv(cell);
+  const [privilege] = strToKv(cell);
   return privilege ? PartnerData.Instance.getExtraAttriTxt(privilege.key, privilege.val) : '';
 }
 

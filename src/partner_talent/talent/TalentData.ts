@@ -1,4 +1,5 @@
 import { supplyBattle } from '../../battle/battleSources';
+import { strToKv } from '../../core/cellText';
 import { registerData } from '../../core/DataMgr';
 import { ELocalStorage } from '../../core/ELocalStorage';
 import { COMMON_MSG, ConditionBagType, DATA_CHANGE, EItemId, EItemType, TALENT_MSG } from '../../core/Enums';
@@ -54,7 +55,7 @@ class Talents {
   summonSparNum = 0;
 
   init(): void {
-    const [ink, spar] = TableHelper.strToKv(TableHelper.getTableRow('SummonCfg', SUMMON_ROW)?.config.Cost ?? '');
+    const [ink, spar] = strToKv(TableHelper.getTableRow('SummonCfg', SUMMON_ROW)?.config.Cost ?? '');
     this.summonItemId = ink?.key ?? 0;
     this.summonItemNum = ink?.val ?? 0;
     this.summonSparNum = spar?.val ?? 0;
@@ -65,7 +66,7 @@ class Talents {
     NetEvent.Register(CMD.SC_TALENT_INFO_CHANGE_NTF, this.onChange, this);
     this.talentList = TableHelper.getAllRows('TalentCfg');
     this.TalentLvCfgCache = {};
-    for (const row of TableHelper.getTable('TalentLvCfg')?.table.values() ?? []) {
+    for (const row of TableHelper.getAllRows('TalentLvCfg')) {
       this.TalentLvCfgCache[row.config.TalentId] ??= {};
       this.TalentLvCfgCache[row.config.TalentId]![row.config.Level] = row;
     }
@@ -198,9 +199,7 @@ class Talents {
   /** Draws left until the guaranteed book. */
   get minTime(): number {
     const { poolId = TALENT_POOL, exCount = 0 } = this.roleTalent?.summonData ?? {};
-    const [guarantee] = TableHelper.strToKv(
-      TableHelper.getTableRow('SummonCfg', poolId, 'PoolId')?.config.Guaranteed ?? '',
-    );
+    const [guarantee] = strToKv(TableHelper.getTableRow('SummonCfg', poolId, 'PoolId')?.config.Guaranteed ?? '');
     return (guarantee?.key ?? 0) - exCount;
   }
 

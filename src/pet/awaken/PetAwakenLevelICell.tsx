@@ -1,9 +1,9 @@
 import { i18nLanguage } from '../../core/language';
 import { PetCFGUtils } from '../../data/access/PetCFGUtils';
 import { type Element, Label, register, Sprite, whole } from '../../engine';
-import { Helper } from '../../ui/Helper';
 import { colors, SkillIcon, Text } from '../../ui/kit';
 import { InfiniteCell } from '../../ui/lists/InfiniteCell';
+import { openUI } from '../../ui/page/opening';
 import { G_PetData } from '../PetData';
 import { type RankRow, rankGains } from './rankTexts';
 
@@ -42,7 +42,7 @@ export class PetAwakenLevelICell extends InfiniteCell {
     this.part('root_line_dot').active = reached && !nextReached;
     this.part('root_line_dot_gray').active = !reached;
     for (const name of ['btn_level_info_1', 'btn_level_info_2']) {
-      this.bindTouchEnd(name, () => Helper.openUI('UI_PetAwakenLevelInfo', petId, Id));
+      this.bindTouchEnd(name, () => openUI('UI_PetAwakenLevelInfo', petId, Id));
     }
   }
 }

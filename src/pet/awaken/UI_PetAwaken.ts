@@ -1,10 +1,10 @@
 import { PET_MSG } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
 import { Label, register, Skeleton } from '../../engine';
-import { Helper } from '../../ui/Helper';
 import { ECostShow, item_cost } from '../../ui/items/item_cost';
 import { showAffordable } from '../../ui/items/showAffordable';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
+import { openUI } from '../../ui/page/opening';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { G_PetData } from '../PetData';
 import { canPay, confirmed, followPets } from '../widgets/helpers';
@@ -24,7 +24,7 @@ export class UI_PetAwaken extends PopWindow {
     super.InitUI();
     this.bindTouchEnd('btn_awaken', this.awaken);
     this.bindTouchEnd('btn_reset', this.reset);
-    this.bindTouchEnd('btn_detail', () => Helper.openUI('UI_PetAwakenDetail', this.petId));
+    this.bindTouchEnd('btn_detail', () => openUI('UI_PetAwakenDetail', this.petId));
     followPets(this, () => this.redraw(), PET_MSG.ON_PET_AWAKEN);
   }
 
@@ -71,7 +71,7 @@ export class UI_PetAwaken extends PopWindow {
           if (!cost || !canPay([cost])) return;
           await G_PetData.requestPetAwaken(petId);
         }
-        await Helper.openUI(this.choiceWaits ? 'UI_PetAwakenAttributeChoose' : 'UI_PetAwakenResult', petId);
+        await openUI(this.choiceWaits ? 'UI_PetAwakenAttributeChoose' : 'UI_PetAwakenResult', petId);
       },
       { key: petId },
     );

@@ -2,11 +2,11 @@ import { i18nLanguage } from '../../core/language';
 import { game, Label, register } from '../../engine';
 import { showTips } from '../../ui/feedback/tips';
 import { GameMgr } from '../../ui/GameMgr';
-import { Helper } from '../../ui/Helper';
 import { showReady } from '../../ui/kit';
 import { InfiniteCell } from '../../ui/lists/InfiniteCell';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
 import { inRows } from '../../ui/lists/inRows';
+import { openUI } from '../../ui/page/opening';
 import { showCornerHint } from '../../ui/redpoint/showRedPoint';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { PetInfo } from '../collection/PetInfo';
@@ -128,7 +128,7 @@ export class UI_PetBreakThrough extends PopWindow {
     const origin = { level: pet.level, starLevel: pet.starLevel };
     const reward = await G_PetData.requestPetBreakThrough(petId, consumed.petId);
     if (this.valid) this.redraw();
-    await Helper.openUI('UI_PetBreakThroughResult', petId, origin);
+    await openUI('UI_PetBreakThroughResult', petId, origin);
     GameMgr.Instance.showReward(reward);
   }
 }

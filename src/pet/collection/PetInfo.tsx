@@ -6,7 +6,6 @@ import { type Element, Label, register, Skeleton } from '../../engine';
 import { G_ChatData } from '../../guild_social/chat/ChatData';
 import { burst, Effect, sparks } from '../../ui/effects/lights';
 import { showTips } from '../../ui/feedback/tips';
-import { Helper } from '../../ui/Helper';
 import {
   Badge,
   colors,
@@ -19,6 +18,7 @@ import {
   Text,
   Vista,
 } from '../../ui/kit';
+import { openUI } from '../../ui/page/opening';
 import { UIbase } from '../../ui/window/UIbase';
 import { G_PetData, type OtherRole, type Pet } from '../PetData';
 import { BattleOpt } from '../petRules';
@@ -48,7 +48,7 @@ export class PetInfo extends UIbase {
     this.bindTouchEnd('btn_awaken', () => {
       // The window opens also without enough stars: it shows what lies ahead.
       G_PetData.getPetAwakenEnable(this.petId, true);
-      void Helper.openUI('UI_PetAwaken', this.petId);
+      void openUI('UI_PetAwaken', this.petId);
     });
     const { ON_PET_RESET_SUCCESS, ON_PET_AWAKEN, ON_PET_LOCK_STATUS_UPDATE } = PET_MSG;
     followPets(

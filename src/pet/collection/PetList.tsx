@@ -3,7 +3,7 @@ import { i18nLanguage } from '../../core/language';
 import { GlobalCFGUtils } from '../../data/access/GlobalCFGUtils';
 import { type Cost, PetCFGUtils } from '../../data/access/PetCFGUtils';
 import { type Element, Label, prefab, register, Sprite, whole } from '../../engine';
-import { Helper } from '../../ui/Helper';
+import { showItemIcon } from '../../ui/items/icons';
 import { Badge, Chosen, List, Panel, Text } from '../../ui/kit';
 import { InfiniteCell } from '../../ui/lists/InfiniteCell';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
@@ -42,7 +42,7 @@ export class PetListGrid extends UIbase {
     this.part('root_lock').active = !pet && index > open;
     this.part('sp_selected').active = pet !== undefined && pet.petId === G_PetData.petChoosedId;
     this.part('txt_cost', Label).text = price ? String(price.num) : '';
-    if (price) Helper.showItemIcon(price.Id, this.part('sp_cost', Sprite));
+    if (price) showItemIcon(price.Id, this.part('sp_cost', Sprite));
     if (pet) {
       this.head ??= this.part('root_pet').addChild(headLayout.create()).get(PetHeadItem)!;
       this.head.UpdateContent(pet);

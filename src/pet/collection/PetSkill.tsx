@@ -5,11 +5,11 @@ import { type Element, type NodeProps, RichText as RichLabel, register, Sprite, 
 import type { DetailAnswer } from '../../hero/detail/RoleDetailData';
 import { PayData } from '../../shop/pay/PayData';
 import { GameMgr } from '../../ui/GameMgr';
-import { Helper } from '../../ui/Helper';
 import { CostLine } from '../../ui/items/CostLine';
 import { item_cost } from '../../ui/items/item_cost';
 import { showAffordable } from '../../ui/items/showAffordable';
 import { Badge, colors, Panel, PrimaryButton, RichText, Row, Text } from '../../ui/kit';
+import { openUI } from '../../ui/page/opening';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { UIbase } from '../../ui/window/UIbase';
 import { G_PetData, type OtherRole, type Pet } from '../PetData';
@@ -27,7 +27,7 @@ export class PetSkill extends UIbase {
   private roleId: OtherRole;
 
   override InitUI(): void {
-    this.bindTouchEnd('btn_tips', () => Helper.openUI('UI_PetSkillsInfo', this.petId));
+    this.bindTouchEnd('btn_tips', () => openUI('UI_PetSkillsInfo', this.petId));
     this.bindTouchEnd('btn_level_up', () => {
       GuideData.Instance.doGuide(GUIDE_KEY.petLvup);
       void this.ask(() => G_PetData.requestPetLevelUp(this.petId), { key: this.petId });

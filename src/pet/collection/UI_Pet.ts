@@ -3,7 +3,7 @@ import { GuideData } from '../../adventure/guide/GuideData';
 import { COMMON_MSG, EItemId, EUnlockId, GUIDE_KEY, PET_MSG } from '../../core/Enums';
 import { type Node, register } from '../../engine';
 import { showTips } from '../../ui/feedback/tips';
-import { Helper } from '../../ui/Helper';
+import { openUI } from '../../ui/page/opening';
 import { item_currency } from '../../ui/widgets/item_currency';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { G_PetData } from '../PetData';
@@ -31,12 +31,12 @@ export class UI_Pet extends PopWindow {
     this.part('pet_passive', PetPassive).CallBack = passiveTips(this);
     this.bindTouchEnd(
       'btn_battle_help',
-      () => G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.petHelp) && Helper.openUI('UI_PetHelp'),
+      () => G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.petHelp) && openUI('UI_PetHelp'),
     );
-    this.bindTouchEnd('btn_combo', () => Helper.openUI('UI_PetCombo'));
+    this.bindTouchEnd('btn_combo', () => openUI('UI_PetCombo'));
     this.bindTouchEnd('btn_summon', this.openSummon);
-    this.bindTouchEnd('btn_passive_tips', () => Helper.openUI('UI_PetPassivesInfo', this.petId, POOL_LEVEL));
-    this.bindTouchEnd('btn_break_through', () => Helper.openUI('UI_PetBreakThrough', this.petId));
+    this.bindTouchEnd('btn_passive_tips', () => openUI('UI_PetPassivesInfo', this.petId, POOL_LEVEL));
+    this.bindTouchEnd('btn_break_through', () => openUI('UI_PetBreakThrough', this.petId));
     this.bindTouchEnd('btn_passive_skills_wash', this.openWash);
     this.bindTouchEnd('btn_passive_expand', () => {
       G_PetData.passivePosExpand = !G_PetData.passivePosExpand;
@@ -71,7 +71,7 @@ export class UI_Pet extends PopWindow {
     const waiting = G_PetData.getOwnsPetIds().find(id => G_PetData.getPetAwakePassiveAttributeChooseList(id).length);
     if (!waiting) return;
     this._switchPet(waiting);
-    void Helper.openUI('UI_PetAwakenAttributeChoose', waiting);
+    void openUI('UI_PetAwakenAttributeChoose', waiting);
   }
 
   override onfadeFinished(): void {
@@ -121,12 +121,12 @@ export class UI_Pet extends PopWindow {
   private openSummon(): void {
     if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.petSummon)) return;
     GuideData.Instance.setDelay(GUIDE_KEY.petSummon);
-    void Helper.openUI('UI_PetSummon');
+    void openUI('UI_PetSummon');
   }
 
   private openWash(): void {
     const stars = G_PetData.getPetDataByPetId(this.petId)?.starLevel ?? 0;
-    if (G_PetData.getPetPassiveWashEnable(this.petId)) void Helper.openUI('UI_PetPassiveWash', this.petId);
+    if (G_PetData.getPetPassiveWashEnable(this.petId)) void openUI('UI_PetPassiveWash', this.petId);
     else void showTips('txt_petwash_tips', { num: G_PetData.getPetPassiveWashStartLevelNeed() - stars });
   }
 }

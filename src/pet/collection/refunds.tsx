@@ -1,7 +1,7 @@
 import { i18nLanguage } from '../../core/language';
 import { neighbour } from '../../core/neighbour';
 import { type Element, Label, type LayoutProps, register, Sprite } from '../../engine';
-import { Helper } from '../../ui/Helper';
+import { showItemIcon } from '../../ui/items/icons';
 import { item_cost } from '../../ui/items/item_cost';
 import { Column, Panel, Text } from '../../ui/kit';
 import { UIbase } from '../../ui/window/UIbase';
@@ -20,7 +20,7 @@ class RefundContent extends UIbase {
       const refund = refunds[number - 1];
       slot.active = refund !== undefined;
       if (!refund) continue;
-      Helper.showItemIcon(refund.reward.Id, slot.find('sp_icon')!.get(Sprite), null, true);
+      showItemIcon(refund.reward.Id, slot.find('sp_icon')!.get(Sprite), null, true);
       slot.find('txt_num')!.get(Label)!.text = `x${returned(refund.reward.num, refund.percent)}`;
       slot.find('txt_percent')!.get(Label)!.text = `(${refund.percent}%)`;
     }

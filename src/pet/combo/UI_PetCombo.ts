@@ -2,9 +2,9 @@ import { strToKv } from '../../core/cellText';
 import { PetCFGUtils } from '../../data/access/PetCFGUtils';
 import type { Cells } from '../../data/store/cells';
 import { Label, register } from '../../engine';
-import { Helper } from '../../ui/Helper';
 import { InfiniteCell } from '../../ui/lists/InfiniteCell';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
+import { openUI } from '../../ui/page/opening';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { configsOf, G_PetData } from '../PetData';
 import { lineLayouts, PetSkillAttributeChangeItem } from '../widgets/attributeLines';
@@ -20,7 +20,7 @@ export class PetComboListCell extends InfiniteCell {
   override UpdateContent(combo: Cells<'PetComboCfg'>): void {
     const kinds = String(combo.ComboPet).split(';').map(Number);
     const heads = kinds.map(configId => ({ configId, scale: 0.9, isOwn: G_PetData.isPetOwned(configId) }));
-    showHeads(this.part('root_list'), heads, head => Helper.openUI('UI_PetComboInfo', head));
+    showHeads(this.part('root_list'), heads, head => openUI('UI_PetComboInfo', head));
     this.part('txt_title', Label).text = combo.Name;
     const active = heads.every(({ isOwn }) => isOwn);
     this.part('root_actived').active = active;

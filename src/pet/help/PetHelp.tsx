@@ -1,9 +1,9 @@
 import { PET_MSG } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
+import { TableHelper } from '../../core/TableHelper';
 import { Button, type Element, Label, type NodeProps, RichText as RichLabel, register, whole } from '../../engine';
 import { RulesButton } from '../../ui/dialogs/RulesButton';
 import { showTips } from '../../ui/feedback/tips';
-import { Helper } from '../../ui/Helper';
 import {
   Column,
   EmptyState,
@@ -20,6 +20,7 @@ import {
   Text,
   Vista,
 } from '../../ui/kit';
+import { openUI } from '../../ui/page/opening';
 import { item_skillTag } from '../../ui/widgets/item_skillTag';
 import { skillTagLayout } from '../../ui/widgets/SkillTag';
 import { UIbase } from '../../ui/window/UIbase';
@@ -53,8 +54,8 @@ export class PetHelp extends UIbase {
       const { pos } = this;
       void this.ask(() => G_PetData.requestPetHelp(pos, G_PetData.getPetHelpLine(pos), 0), { key: pos });
     });
-    this.bindTouchEnd('btn_tips_stage', () => Helper.openUI('UI_PetHelpStageLevelInfo'));
-    this.bindTouchEnd('btn_tips_label', () => Helper.openUI('UI_PetHelpLabelInfo'));
+    this.bindTouchEnd('btn_tips_stage', () => openUI('UI_PetHelpStageLevelInfo'));
+    this.bindTouchEnd('btn_tips_label', () => openUI('UI_PetHelpLabelInfo'));
     followPets(this, () => this.lineup.own && this.redraw(), PET_MSG.ON_PET_HELPLINE_UPDATE);
   }
 
@@ -89,7 +90,7 @@ export class PetHelp extends UIbase {
   }
 
   private openChooser(): void {
-    if (this.lineup.isOpen(this.pos)) void Helper.openUI('UI_PetHelpChoose', this.pos);
+    if (this.lineup.isOpen(this.pos)) void openUI('UI_PetHelpChoose', this.pos);
     else void showTips('Pet_Tips07', { level: helpLevel(this.pos) });
   }
 
@@ -108,7 +109,7 @@ export class PetHelp extends UIbase {
     fill(this.part('root_label'), skillTagLayout, labels, (node, { id, label }) => {
       const tag = node.get(item_skillTag)!;
       tag.init(label);
-      tag.setName(Helper.getConfig('PetLabelCfg', id)?.Name ?? '');
+      tag.setName(TableHelper.getConfig('PetLabelCfg', id)?.Name ?? '');
     });
     showLines(this.part('root_total_attributes_content'), lineLayouts.total, totalsOf(lineup));
     this.part('root_total_attributes').active = pets.some(Boolean);

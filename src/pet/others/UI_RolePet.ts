@@ -1,6 +1,6 @@
 import { register } from '../../engine';
 import type { Properties, serverproto } from '../../net/schema';
-import { Helper } from '../../ui/Helper';
+import { openUI } from '../../ui/page/opening';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { PetInfo } from '../collection/PetInfo';
 import { PetSkill } from '../collection/PetSkill';
@@ -24,7 +24,7 @@ export class UI_RolePet extends PopWindow {
     void this.part('pet_info', PetInfo).Show(petId, roleId);
     void this.part('pet_skill', PetSkill).Show(petId, roleId);
     void this.part('pet_passive', PetPassive).Show(petId, roleId);
-    this.bindTouchEnd('btn_pet_help', () => Helper.openUI('UI_RolePetHelp', roleId));
+    this.bindTouchEnd('btn_pet_help', () => openUI('UI_RolePetHelp', roleId));
   }
 
   override OnDisable(): void {

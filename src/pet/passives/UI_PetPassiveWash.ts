@@ -3,9 +3,9 @@ import { i18nLanguage } from '../../core/language';
 import type { PassiveAttribute } from '../../data/access/PetCFGUtils';
 import { register } from '../../engine';
 import { showTips } from '../../ui/feedback/tips';
-import { Helper } from '../../ui/Helper';
 import { ECostShow, item_cost } from '../../ui/items/item_cost';
 import { showPayable } from '../../ui/items/showAffordable';
+import { openUI } from '../../ui/page/opening';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { UIbase } from '../../ui/window/UIbase';
@@ -140,12 +140,7 @@ export class UI_PetPassiveWash extends PopWindow {
     if (keep ? G_PetData.washResultConfirmTips : G_PetData.washResultCancelTips) {
       const question = i18nLanguage(keep ? 'Pet_Tips25' : 'Pet_Tips24');
       const trigger = keep ? 'confirm' : 'cancel';
-      const dialog = await Helper.openUI(
-        'UI_PetPassiveWashConfirm',
-        EConfirmType.cancel_and_confirm,
-        question,
-        trigger,
-      );
+      const dialog = await openUI('UI_PetPassiveWashConfirm', EConfirmType.cancel_and_confirm, question, trigger);
       if (!(await answerOf(dialog))) return;
     }
     await this.ask(() => G_PetData.requestPetPassiveWashConfirm(petId, choice), { key: petId });

@@ -7,11 +7,11 @@ import { type Element, Label, type LayoutProps, RichText as RichLabel, register,
 import { PayData } from '../../shop/pay/PayData';
 import { showTips } from '../../ui/feedback/tips';
 import { GameMgr } from '../../ui/GameMgr';
-import { Helper } from '../../ui/Helper';
 import { CostLine } from '../../ui/items/CostLine';
 import { item_cost } from '../../ui/items/item_cost';
 import { showAffordable } from '../../ui/items/showAffordable';
 import { Column, colors, PrimaryButton, RichText, Row, Text } from '../../ui/kit';
+import { openUITeamFirst } from '../../ui/page/opening';
 import { UIbase } from '../../ui/window/UIbase';
 import { G_PetData, type Offer } from '../PetData';
 import { lineLayouts, showLines } from '../widgets/attributeLines';
@@ -59,7 +59,7 @@ export class PetSummonInfo extends UIbase {
       if (!G_PetData.getPetGridEmptyLeft()) return void showTips('Pet_Tips06');
       const petId = await G_PetData.requestPetBuy(offer.pos);
       if (hasNavigatedAway()) GameMgr.Instance.showBought([{ key: offer.configId, value: 1 }]);
-      else await Helper.openUITeamFirst('UI_PetSummonResult', petId);
+      else await openUITeamFirst('UI_PetSummonResult', petId);
     };
     // The next pet does not wait for the answer to the last.
     await this.ask(buy, { key: offer.pos });

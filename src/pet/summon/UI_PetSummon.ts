@@ -8,8 +8,8 @@ import { Label, type Node, RichText, register, stopTweens, tween } from '../../e
 import { ButtonShare } from '../../guild_social/share/ButtonShare';
 import { RoleData } from '../../hero/RoleData';
 import { PayData } from '../../shop/pay/PayData';
-import { Helper } from '../../ui/Helper';
 import { item_cost } from '../../ui/items/item_cost';
+import { openUI } from '../../ui/page/opening';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { item_currency } from '../../ui/widgets/item_currency';
 import { UIbase, UIType } from '../../ui/window/UIbase';
@@ -36,9 +36,9 @@ export class UI_PetSummon extends UIbase {
 
   override InitUI(): void {
     this.bindTouchEnd('btn_refresh', this._onBtnRefresh);
-    this.bindTouchEnd('btn_probability', () => Helper.openUI('UI_PetSummonProbability'));
-    this.bindTouchEnd('btn_total_choose', () => Helper.openUI('UI_PetSummonTotalChoose'));
-    this.bindTouchEnd('btn_month_card', () => Helper.openUI('UI_ValuePack_MonthLife', ERechargeMonthId.LIFE));
+    this.bindTouchEnd('btn_probability', () => openUI('UI_PetSummonProbability'));
+    this.bindTouchEnd('btn_total_choose', () => openUI('UI_PetSummonTotalChoose'));
+    this.bindTouchEnd('btn_month_card', () => openUI('UI_ValuePack_MonthLife', ERechargeMonthId.LIFE));
     this.part('buttonShare', ButtonShare).confirm = () => this.mayLeave();
     const canShare = App.instance.hasAbility(E_APP_ABILITY.SHARE);
     this.part('root_free').active = canShare;

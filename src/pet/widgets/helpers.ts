@@ -3,10 +3,10 @@ import type { EventId } from '../../core/EventMgr';
 import type { Cost } from '../../data/access/PetCFGUtils';
 import type { Node, Prefab } from '../../engine';
 import { GameMgr } from '../../ui/GameMgr';
-import { Helper } from '../../ui/Helper';
 import { showChildren } from '../../ui/items/cells';
 import { setTone } from '../../ui/kit';
 import { ScreenHeight } from '../../ui/kit/heights';
+import { openUI } from '../../ui/page/opening';
 import type { UIbase } from '../../ui/window/UIbase';
 
 /** Shows one child for each entry and has `show` fill it. */
@@ -42,7 +42,7 @@ interface Matter {
 
 /** Asks the player. */
 export async function confirmed(text: string, { content, petId, loses, costs = [] }: Matter = {}): Promise<boolean> {
-  const dialog = await Helper.openUI('UI_ConfirmDialog', EConfirmType.cancel_and_confirm, text);
+  const dialog = await openUI('UI_ConfirmDialog', EConfirmType.cancel_and_confirm, text);
   if (loses && dialog) setTone(dialog.part('btn_confirm'), 'red');
   dialog?.showPrice(() => costs);
   if (content) void dialog?.SetContent(`UI/mainPage/window/pet/${content}`, petId);

@@ -5,7 +5,7 @@ import { player } from '../../data/player';
 import { type Label, type Node, type Skeleton, Sprite } from '../../engine';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
 import { GameMgr } from '../../ui/GameMgr';
-import { Helper } from '../../ui/Helper';
+import { openUI } from '../../ui/page/opening';
 import { showSkillTags } from '../../ui/widgets/SkillTag';
 import { G_PetData, type Pet, qualityOf } from '../PetData';
 import { tagsOf } from '../petRules';
@@ -55,7 +55,7 @@ export function showPetFigure(skeleton: Skeleton, pet: Kind): void {
 }
 
 export function explainTags(pet: Kind): void {
-  void Helper.openUI('UI_PetSkillTagInfo', tagsOf(kindOf(pet)?.Label));
+  void openUI('UI_PetSkillTagInfo', tagsOf(kindOf(pet)?.Label));
 }
 
 /** The traits of a kind. Most windows hide them until assisting is open, which is when they begin to matter. */

@@ -6,6 +6,7 @@ import { player } from '../../data/player';
 import { Sprite } from '../../engine';
 import {
   closed,
+  crystals,
   dismiss,
   opened,
   page,
@@ -70,7 +71,7 @@ describe('the card battle', () => {
     await closed(CHOOSE);
     expect(text(WINDOW, 'root_battle_score_reward/num')).toBe('260');
 
-    const crystals = player.ownNum(EItemId.spar);
+    const before = crystals();
     await tap(WINDOW, 'btn_battle');
     await until(() => text(WINDOW, 'txt_boss_hp') === '0', 'the hit');
     // Nothing is sent, and no other tab can be chosen, before the replay is over.
@@ -81,7 +82,7 @@ describe('the card battle', () => {
 
     await shows(RESULT, '本次击退奖励');
     await dismiss(RESULT);
-    expect(player.ownNum(EItemId.spar)).toBeGreaterThanOrEqual(crystals + 50);
+    expect(crystals()).toBeGreaterThanOrEqual(before + 50);
     expect([tokens(), data.getBattleCardLineup()]).toEqual([9, [0, 30002, 50002]]);
     expect(['txt_score', 'txt_boss_name', 'txt_boss_hp'].map(name => text(WINDOW, name))).toEqual([
       '260',

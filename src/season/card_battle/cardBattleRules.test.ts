@@ -1,8 +1,8 @@
-import { expect, test } from 'vitest';
+import { expect, it } from 'vitest';
 import { fullHitPoints, scoreOf, simulateFight } from './cardBattleRules';
 
 /** Hit points of each card, negative for one that hits the weak point and 0 for an empty slot. */
-test.each<[cards: number[], boss: number, strikes: [damage: number, left: number][], bossLeft: number | undefined]>([
+it.each<[cards: number[], boss: number, strikes: [damage: number, left: number][], bossLeft: number | undefined]>([
   [[0, 0, 0], 50, [], undefined],
   [[40], 0, [], undefined],
   [[40], 40, [[40, 0]], 0],
@@ -39,6 +39,6 @@ test.each<[cards: number[], boss: number, strikes: [damage: number, left: number
   expect([lineup, report.data.lineup]).toEqual([before, before]);
 });
 
-test('levels and stages each add a share of the base', () => {
+it('levels and stages each add a share of the base', () => {
   expect(fullHitPoints(140, { level: 11, stage: 2 }, { level: 0.02, stage: 0.05 })).toBe(175);
 });

@@ -99,7 +99,7 @@ export class SeasonData {
   /** Whole seconds left; 0 unless the season runs. */
   get seasonOverTime(): number {
     if (this.curSeason?.status !== SeasonStatus_Starting) return 0;
-    return Math.max(0, Number(this.curSeason.endTime) - Math.floor(TimeMgr.Instance.serverTime / 1000));
+    return Math.max(0, Number(this.curSeason.endTime) - TimeMgr.Instance.serverTimeSec);
   }
 
   /** The language key of the running season's rules. */

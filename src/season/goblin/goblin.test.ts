@@ -1,8 +1,8 @@
 import { expect, it } from 'vitest';
 import { EItemId } from '../../core/Enums';
-import { player } from '../../data/player';
 import {
   closed,
+  crystals,
   dismiss,
   opened,
   part,
@@ -39,7 +39,7 @@ it('counts what the black market takes, and gives its free pack once a day', asy
   await enter(1003);
   expect(part(WINDOW, 'tab_2')).toBeUndefined();
   await tap(WINDOW, 'tab_1');
-  const before = player.ownNum(EItemId.spar);
+  const before = crystals();
   // The question does not wait for the line: it would come while the player confirms another one.
   play.line.silence(2);
   await tap(WINDOW, 'btn_pay');
@@ -47,7 +47,7 @@ it('counts what the black market takes, and gives its free pack once a day', asy
   await tap('UI_ShopBuyConfim', 'btn_confim');
   await takeReward();
   expect(data.sparCount).toBeGreaterThan(0);
-  expect(data.sparCount).toBe(before - player.ownNum(EItemId.spar));
+  expect(data.sparCount).toBe(before - crystals());
 
   expect(data.isHaveFreeReward()).toBe(true);
   await tap(WINDOW, '=免费');

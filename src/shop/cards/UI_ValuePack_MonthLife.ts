@@ -1,7 +1,7 @@
 import { ERechargeMonthId, ERewardStatus, PAY_MSG } from '../../core/Enums';
 import { GlobalCFGUtils } from '../../data/access/GlobalCFGUtils';
 import { Button, type Node, register, Sprite, stopTweens, type TouchInfo, tween } from '../../engine';
-import { GameMgr } from '../../ui/GameMgr';
+import { showTips } from '../../ui/feedback/tips';
 import { showRedPoint } from '../../ui/redpoint/showRedPoint';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
 import { PopWindow } from '../../ui/window/PopWindow';
@@ -72,7 +72,7 @@ export class UI_ValuePack_MonthLife extends PopWindow {
     this.part('scrollview').width = well;
     if (cardId && showTip) {
       const forLife = holds(MONTH) ? 'value_pack_tips16' : 'value_pack_tips14';
-      void GameMgr.Instance.showTips(tipKey ?? (cardId === LIFE ? forLife : 'value_pack_tips15'));
+      void showTips(tipKey ?? (cardId === LIFE ? forLife : 'value_pack_tips15'));
     }
     this._updateContent();
   }
@@ -179,7 +179,7 @@ export class UI_ValuePack_MonthLife extends PopWindow {
       : holds(LIFE)
         ? 'value_pack_tips15'
         : 'value_pack_tips14';
-    if (missing) void GameMgr.Instance.showTips(missing);
+    if (missing) void showTips(missing);
     else if (PayData.Instance.getMonthPaySpecialRewardStatus() === ERewardStatus.CAN_RECIEVE) {
       void this.ask(() => PayData.Instance.requestMonthPaySpecialReward());
     }

@@ -4,7 +4,8 @@ import { i18nLanguage } from '../../core/language';
 import { TableHelper } from '../../core/TableHelper';
 import { TimeMgr } from '../../core/TimeMgr';
 import { Label, RichText, register } from '../../engine';
-import { GameMgr, type Reward } from '../../ui/GameMgr';
+import { showTips } from '../../ui/feedback/tips';
+import type { Reward } from '../../ui/GameMgr';
 import { item_tools } from '../../ui/items/item_tools';
 import { showReady } from '../../ui/kit';
 import { CountdownText } from '../../ui/widgets/Countdown';
@@ -55,7 +56,7 @@ export abstract class item_valuePackMonthLife extends UIbase {
     this.part('btn_purchase').active = !held;
     this.part('btn_daily_rewards').active = state === ERewardStatus.CAN_RECIEVE;
     this.part('root_daily_rewards_get').active = state === ERewardStatus.RECIEVED;
-    this.part('rtxt_des', RichText).text = TableHelper.getLanguage(RechargeMonthCFGUtils.getCFGById(id)?.Desc ?? '');
+    this.part('rtxt_des', RichText).text = i18nLanguage(RechargeMonthCFGUtils.getCFGById(id)?.Desc ?? '');
     void this.part('root_reward_purchase', RewardIcons).show(RechargeMonthCFGUtils.getCFGBuyRewards(id), { got: held });
     void showRewardState(
       this.part('root_reward_daily', RewardIcons),
@@ -145,7 +146,7 @@ export class item_valuePackMonth extends item_valuePackMonthLife {
   }
 
   private onBtnRenewal(): void {
-    if (this.isAtLimit) void GameMgr.Instance.showTips('value_pack_tips17');
+    if (this.isAtLimit) void showTips('value_pack_tips17');
     else this.buy();
   }
 }

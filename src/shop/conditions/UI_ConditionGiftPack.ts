@@ -1,12 +1,13 @@
 import { COMMON_MSG, type ConditionBagType, checkBoxType, PAY_MSG, PayGoodsType, SHARE_MSG } from '../../core/Enums';
 import { logger } from '../../core/Logger';
 import { i18nLanguage } from '../../core/language';
+import { TableHelper } from '../../core/TableHelper';
 import { TimeMgr } from '../../core/TimeMgr';
 import type { CellsOf } from '../../core/tables';
 import { player } from '../../data/player';
 import { Label, register, Sprite } from '../../engine';
 import { GameMgr } from '../../ui/GameMgr';
-import { Helper } from '../../ui/Helper';
+import { openUI } from '../../ui/page/opening';
 import { CountdownText } from '../../ui/widgets/Countdown';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
 import { triggerOf } from '../pay/PayConditionPacks';
@@ -36,7 +37,7 @@ function openGroups(): Group[] {
   const groups = new Map<number, Group>();
   for (const { bagId, isBuy, endTime } of [...bagList].sort((a, b) => a.bagId - b.bagId)) {
     if (isBuy || endTime <= TimeMgr.Instance.serverTime) continue;
-    const pack = Helper.getConfig('RechargeLimitCfg', bagId);
+    const pack = TableHelper.getConfig('RechargeLimitCfg', bagId);
     if (!pack) {
       logger.error('RechargeLimitCfg not found:', bagId);
       continue;
@@ -51,8 +52,8 @@ function openGroups(): Group[] {
 
 function describe(pack: Pack): string {
   const [type, value = ''] = triggerOf(pack);
-  const partner = Helper.getTableRow('TeamMemberCfg', [value, 0], ['PartnerID', 'Level'])?.config;
-  const name = partner && Helper.getConfig('NpcCfg', partner.NPCID)?.name;
+  const partner = TableHelper.getTableRow('TeamMemberCfg', [value, 0], ['PartnerID', 'Level'])?.config;
+  const name = partner && TableHelper.getConfig('NpcCfg', partner.NPCID)?.name;
   return i18nLanguage(`rechargelimit_${type}`, { 0: pack.Name, 1: name ?? value });
 }
 
@@ -105,7 +106,7 @@ export class UI_ConditionGiftPack extends ShopWindow {
   private closeself(): void {
     const close = () => this.shown && this.close();
     if (!this.currCfg?.IsOut) close();
-    else void Helper.openUI('UI_CheckboxTips', checkBoxType.Default, close, '退出后今日不在弹出该礼包，确定退出吗？');
+    else void openUI('UI_CheckboxTips', checkBoxType.Default, close, '退出后今日不在弹出该礼包，确定退出吗？');
   }
 
   private async SendAdReward(): Promise<void> {

@@ -4,6 +4,7 @@ import { TableHelper } from '../../core/TableHelper';
 import { player } from '../../data/player';
 import {
   closed,
+  crystals,
   dismiss,
   opened,
   page,
@@ -49,7 +50,7 @@ describe('condition gift packs', () => {
     await play.reconnected();
     await tap(PACKS, 'BuyBtn');
     await dismiss('UI_GetItem');
-    expect([prices(), player.ownNum(EItemId.spar)]).toEqual([['￥1', '￥30'], 60]);
+    expect([prices(), crystals()]).toEqual([['￥1', '￥30'], 60]);
     await tap(PACKS, 'btn_close');
 
     report(ConditionBagType.Type_PetBuy);
@@ -143,11 +144,7 @@ describe('condition gift packs', () => {
       expect(part(PACKS, 'BuyBtn')).toBeUndefined();
       await tap(PACKS, 'AdBtn');
       await dismiss('UI_GetItem');
-      expect([page(PACKS), player.ownNum(EItemId.spar), play.sent(CMD.CS_PAY_INFO_GET_REQ)]).toEqual([
-        undefined,
-        60,
-        0,
-      ]);
+      expect([page(PACKS), crystals(), play.sent(CMD.CS_PAY_INFO_GET_REQ)]).toEqual([undefined, 60, 0]);
     } finally {
       make(0);
     }

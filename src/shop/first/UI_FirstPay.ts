@@ -1,9 +1,10 @@
 import { strToObj } from '../../core/cellText';
 import { EChargeType, EConfirmType, PAY_MSG, PayGoodsType } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
+import { TableHelper } from '../../core/TableHelper';
 import type { CellsOf } from '../../core/tables';
 import { Label, RichText, register, Shape } from '../../engine';
-import { Helper } from '../../ui/Helper';
+import { openUI, openUITeam } from '../../ui/page/opening';
 import { showRedPoint } from '../../ui/redpoint/showRedPoint';
 import { CountdownText } from '../../ui/widgets/Countdown';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
@@ -73,8 +74,7 @@ export class UI_FirstPay extends ShopWindow {
 
   override _afterClose(): void {
     const data = PayData.Instance;
-    if (!this.m_isPayAll && data.isBuyAllFirstPay() && !data.isBuyAllSecondPay())
-      void Helper.openUITeam('UI_SecondPay');
+    if (!this.m_isPayAll && data.isBuyAllFirstPay() && !data.isBuyAllSecondPay()) void openUITeam('UI_SecondPay');
   }
 
   onClickToogle(index: number): void {
@@ -92,7 +92,7 @@ export class UI_FirstPay extends ShopWindow {
       await buy();
       return;
     }
-    const dialog = await Helper.openUI('UI_FirstPayConfirmDialog', EConfirmType.cancel_and_confirm, '', this.itemCfg);
+    const dialog = await openUI('UI_FirstPayConfirmDialog', EConfirmType.cancel_and_confirm, '', this.itemCfg);
     if (dialog) dialog.CallBack = answer => (answer === 0 ? buy() : answer === 1 && this.payAll());
   }
 
@@ -109,13 +109,13 @@ export class UI_FirstPay extends ShopWindow {
 
   /** Over this window, whose closing may bring the next offer. */
   openOneRMBPay(): void {
-    void Helper.openUI('UI_OneRMBPay');
+    void openUI('UI_OneRMBPay');
   }
 
   async onClickReceiveHeadFrame(): Promise<void> {
     const time = PayData.Instance.rolePayactivity?.firstCharge;
     if (!time?.timeRewardCanClaim || time.timeRewardClaimed) {
-      await Helper.openUI('UI_Bag_Tips', Helper.itemIdToRow(strToObj(Helper.getGlobalValue(TIME_REWARD)).num));
+      await openUI('UI_Bag_Tips', TableHelper.itemIdToRow(strToObj(TableHelper.getGlobalValue(TIME_REWARD)).num));
     } else if (await this.ask(() => PayData.Instance.sendReceiveHeadFrame(), claimFailed)) {
       this.emit(PAY_MSG.ON_RECEIVE_HEAD_FRAME);
     }
@@ -212,8 +212,8 @@ export class UI_FirstPay extends ShopWindow {
     const entry = this.part('layout_oneRMBPay');
     entry.active = !time?.timeRewardClaimed && !data.isFirstRechargeTimeEnd() && !data.isBuyOneRMBPay();
     if (!time || !entry.active) return;
-    const { id: amount, num: itemId } = strToObj(Helper.getGlobalValue(TIME_REWARD));
-    const name = Helper.getConfig('ItemCfg', itemId)?.Name;
+    const { id: amount, num: itemId } = strToObj(TableHelper.getGlobalValue(TIME_REWARD));
+    const name = TableHelper.getConfig('ItemCfg', itemId)?.Name;
     if (name) this.part('lb_tips', RichText).text = i18nLanguage('txt_rechargefirst_exreward', { 0: amount, 1: name });
     this.part('lb_time', CountdownText).until(Number(time.endTime), () => {
       entry.active = false;

@@ -3,7 +3,7 @@ import { i18nLanguage } from '../../core/language';
 import { GlobalCFGUtils } from '../../data/access/GlobalCFGUtils';
 import { Label, RichText, register, Sprite } from '../../engine';
 import { RoleData } from '../../hero/RoleData';
-import { GameMgr } from '../../ui/GameMgr';
+import { showTips } from '../../ui/feedback/tips';
 import { showReady } from '../../ui/kit';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
 import { inRows } from '../../ui/lists/inRows';
@@ -59,7 +59,7 @@ export class UI_OneRMBPay extends PopWindow {
   }
 
   private _onBtnBuy(): void {
-    if (!PayData.Instance.oneRMBPayBuyEnable()) void GameMgr.Instance.showTips('txt_firstpay_tips04');
+    if (!PayData.Instance.oneRMBPayBuyEnable()) void showTips('txt_firstpay_tips04');
     else void order(this, offer().Id, PayGoodsType.EPayType_FirstCharge, { refused: 'quiet' });
   }
 }

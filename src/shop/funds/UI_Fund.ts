@@ -1,4 +1,5 @@
 import { type E_FundType, PAY_MSG, PayGoodsType } from '../../core/Enums';
+import { i18nLanguage } from '../../core/language';
 import { TableHelper } from '../../core/TableHelper';
 import type { CellsOf } from '../../core/tables';
 import { Label, RichText, register, Sprite } from '../../engine';
@@ -59,7 +60,7 @@ export class UI_Fund extends ShopWindow {
       this.part(name, Sprite).path = `UIMainWin/UI_Pay_Res_Atlas/${picture}`;
     }
     this.part('lb_title', Label).text = TableHelper.getConfig('RechargeCfg', type, 'Type')?.Name ?? '';
-    this.part('rich_tips', RichText).text = TableHelper.getLanguage(first.Des);
+    this.part('rich_tips', RichText).text = i18nLanguage(first.Des);
     this.part('lb_price', Label).text = `¥${first.RMB}`;
     return fund;
   }

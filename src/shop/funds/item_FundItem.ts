@@ -1,14 +1,15 @@
 import { strToKv, strToObj } from '../../core/cellText';
 import { E_FundType } from '../../core/Enums';
+import { TableHelper } from '../../core/TableHelper';
 import type { CellsOf } from '../../core/tables';
 import type { KeyVal } from '../../data/access/cells';
 import { player } from '../../data/player';
 import { Label, type Node, register } from '../../engine';
 import type { serverproto } from '../../net/schema';
 import { GameMgr } from '../../ui/GameMgr';
-import { Helper } from '../../ui/Helper';
 import { item_tools } from '../../ui/items/item_tools';
 import { InfiniteCell } from '../../ui/lists/InfiniteCell';
+import { openUI } from '../../ui/page/opening';
 import { PayData } from '../pay/PayData';
 
 type Step = CellsOf<'FundCfg'>;
@@ -59,7 +60,7 @@ export class item_FundItem extends InfiniteCell {
     this.step = step;
     const { reached, free, paid, waits } = stepState(step, fund);
     const value = strToObj(step.Condition).num;
-    const stage = step.Type === E_FundType.fund_adventure && Helper.getConfig('LevelCfg', value);
+    const stage = step.Type === E_FundType.fund_adventure && TableHelper.getConfig('LevelCfg', value);
     this.part('num', Label).text = stage ? `${stage.Chapter}-${stage.Order}` : String(value);
     this.part('img_light').active = reached;
     this.part('btn_receive').active = this.part('root_waits').active = waits;
@@ -79,5 +80,5 @@ async function claim(type: E_FundType): Promise<void> {
   const bought = PayData.Instance.getFundByType(type)?.active;
   const reply = await PayData.Instance.sendFundRewardGetReq(type);
   if (bought) GameMgr.Instance.showReward(reply.rewardList);
-  else void Helper.openUI('UI_GetItemAndPreview', reply);
+  else void openUI('UI_GetItemAndPreview', reply);
 }

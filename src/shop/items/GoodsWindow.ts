@@ -4,6 +4,7 @@ import { TableHelper } from '../../core/TableHelper';
 import type { CellsOf } from '../../core/tables';
 import { player } from '../../data/player';
 import { Label, type Node, ScrollView, Sprite, stopTweens, tween } from '../../engine';
+import { showTips } from '../../ui/feedback/tips';
 import { GameMgr } from '../../ui/GameMgr';
 import { showItemIcon } from '../../ui/items/icons';
 import { CountdownText } from '../../ui/widgets/Countdown';
@@ -206,7 +207,7 @@ export abstract class GoodsWindow extends ShopWindow {
     if (!shop || used === undefined || this.stocking) return;
     const price = refreshPrice(strToServerKv(shop.PayForRefresh), used);
     if (!price || used >= shop.RefreshNum) {
-      void GameMgr.Instance.showTips('刷新次数已用完!');
+      void showTips('刷新次数已用完!');
       return;
     }
     GameMgr.Instance.showCommonDialog({
@@ -219,7 +220,7 @@ export abstract class GoodsWindow extends ShopWindow {
         // Fresh goods came at the hour, or a new day's price, while the question was open.
         const current = ShopData.Instance.shopMap.get(this.currShopId)?.refreshCount;
         if (this.shown && (this.goods !== goods || current !== used)) this.refreshStore();
-        else if (player.ownNum(price.key) < price.value) void GameMgr.Instance.showTips('货币不足!');
+        else if (player.ownNum(price.key) < price.value) void showTips('货币不足!');
         else if (this.shown && GameMgr.Instance.checkItemEnough(price.key, price.value, true)) {
           void this.sendRefreshShopMsg();
         }

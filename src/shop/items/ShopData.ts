@@ -12,7 +12,7 @@ import { CardsData } from '../../mount_card/card/CardsData';
 import { Refusal } from '../../net/Refusal';
 import { request } from '../../net/request';
 import { CMD, serverproto } from '../../net/schema';
-import { GameMgr } from '../../ui/GameMgr';
+import { showTips } from '../../ui/feedback/tips';
 import { openUI } from '../../ui/page/opening';
 import { supplyRedPoints } from '../../ui/redpoint/checks';
 import { BuyCondition, ShopUnlock } from './shopRules';
@@ -96,7 +96,7 @@ export class ShopData {
       return;
     }
     if (this.quotaLeft(goods.Id) > 0) await openUI('UI_ShopBuyConfim', goods.Id);
-    else void GameMgr.Instance.showTips('txt_notenough');
+    else void showTips('txt_notenough');
   }
 
   // Queries
@@ -150,7 +150,7 @@ export class ShopData {
     const buyEnable = RoleData.Instance.roleChest.bossChallengeList.includes(bossId);
     const name = TableHelper.getConfig('NpcCfg', TableHelper.getConfig('ChallengebossCfg', bossId)?.BOSSID)?.name ?? '';
     const tips = i18nLanguage('ShopItem_Tips04', { name });
-    if (!buyEnable && showTip) void GameMgr.Instance.showTips(tips);
+    if (!buyEnable && showTip) void showTips(tips);
     return { buyEnable, tips };
   }
 

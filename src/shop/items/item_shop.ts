@@ -1,6 +1,7 @@
 import { strToObj, strToServerKv } from '../../core/cellText';
 import { EShopQuota, EShopShowType, SHOP_MSG } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
+import { TableHelper } from '../../core/TableHelper';
 import { G_TimerData } from '../../core/TimerData';
 import type { CellsOf } from '../../core/tables';
 import { player } from '../../data/player';
@@ -8,10 +9,10 @@ import { parseZonedTime } from '../../data/zonedTime';
 import { Label, register, Shape, Sprite } from '../../engine';
 import { HeroData } from '../../hero/heroes/HeroData';
 import { RoleData } from '../../hero/RoleData';
-import { GameMgr } from '../../ui/GameMgr';
-import { Helper } from '../../ui/Helper';
+import { showTips } from '../../ui/feedback/tips';
 import { showItemIcon } from '../../ui/items/icons';
 import { colors, setTone, showReady } from '../../ui/kit';
+import { openUI } from '../../ui/page/opening';
 import { showRedPoint } from '../../ui/redpoint/showRedPoint';
 import { CountdownText } from '../../ui/widgets/Countdown';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
@@ -37,7 +38,7 @@ function refusalOf({ Id, BuyCondition: condition }: Goods): string {
     case BuyCondition.pondLevel:
       return pondLevel() >= value ? '' : i18nLanguage('ShopItem_Tips02', { 0: value });
     case BuyCondition.function: {
-      const name = Helper.getConfig('FunUnlockCfg', value)?.FunName ?? '';
+      const name = TableHelper.getConfig('FunUnlockCfg', value)?.FunName ?? '';
       return player.isFunUnlock(value) ? '' : i18nLanguage('ShopItem_Tips03', { 0: name });
     }
     case BuyCondition.hero:
@@ -61,7 +62,7 @@ export class item_shop extends UIbase {
   }
 
   bindData(goodsId: number): void {
-    const goods = Helper.getConfig('ShopGoodsCfg', goodsId);
+    const goods = TableHelper.getConfig('ShopGoodsCfg', goodsId);
     this.shopCfg = goods;
     this.node.active = goods !== undefined;
     if (!goods) return;
@@ -73,7 +74,7 @@ export class item_shop extends UIbase {
     const icons = this.part('icon', RewardIcons);
     icons.iconScale = [1, 0.72][items.length - 1] ?? 0.5;
     void icons.show(items);
-    this.part('lb_name', Label).text = Helper.getConfig('ItemCfg', items[0]?.key)?.Name ?? '';
+    this.part('lb_name', Label).text = TableHelper.getConfig('ItemCfg', items[0]?.key)?.Name ?? '';
 
     this.showPrice(goods);
     this._checkBuyCondition(goods);
@@ -112,8 +113,8 @@ export class item_shop extends UIbase {
     const goods = this.shopCfg;
     if (!goods) return;
     const refusal = refusalOf(goods);
-    if (refusal) void GameMgr.Instance.showTips(refusal);
-    else if (goods.PayForNum) void Helper.openUI('UI_ShopBuyConfim', goods.Id);
+    if (refusal) void showTips(refusal);
+    else if (goods.PayForNum) void openUI('UI_ShopBuyConfim', goods.Id);
     else void this.ask(() => buyAndShow(goods, 1), showErrorCode);
   }
 
@@ -142,7 +143,7 @@ export class item_shop extends UIbase {
   /** Only the boss shop writes its conditions on the goods. */
   private _checkBuyCondition(goods: Goods): void {
     const { Id, ShopId } = goods;
-    const bossShop = Helper.getConfig('ShopCfg', ShopId)?.ShopShowType === EShopShowType.LOOTDROP_BOSS_SUMMON;
+    const bossShop = TableHelper.getConfig('ShopCfg', ShopId)?.ShopShowType === EShopShowType.LOOTDROP_BOSS_SUMMON;
     const { buyEnable, tips = '' } = ShopData.Instance.checkBuyCondition(Id);
     const written = bossShop && !buyEnable;
     this.part('root_buyCondition').active = written;

@@ -2,7 +2,7 @@ import { strToKv } from '../../core/cellText';
 import { En_PRIVILEGESTATE } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
 import { Label, RichText, register, Shape, Sprite } from '../../engine';
-import { GameMgr } from '../../ui/GameMgr';
+import { showTips } from '../../ui/feedback/tips';
 import { InfiniteCell } from '../../ui/lists/InfiniteCell';
 import { PrivilegeData } from './PrivilegeData';
 import type { CardLevel } from './privilegeLevels';
@@ -60,6 +60,6 @@ export class Item_rights_lvup extends InfiniteCell {
   onClickLevel(): void {
     const { entry } = this;
     if (entry?.state === ActiveWaite) PrivilegeData.Instance.RequstPrivilegeReq(entry.Info.Type);
-    else if (entry?.state === UnActive) void GameMgr.Instance.showTips('PrivilegeCard_Lock');
+    else if (entry?.state === UnActive) void showTips('PrivilegeCard_Lock');
   }
 }

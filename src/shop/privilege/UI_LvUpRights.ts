@@ -1,13 +1,14 @@
 import { strToKv, strToObj } from '../../core/cellText';
 import { COMMON_MSG } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
+import { TableHelper } from '../../core/TableHelper';
 import type { CellsOf } from '../../core/tables';
 import { Utility } from '../../core/Utility';
 import { Label, RichText, register, Sprite } from '../../engine';
 import { RoleData } from '../../hero/RoleData';
-import { Helper } from '../../ui/Helper';
 import { showReady } from '../../ui/kit';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
+import { CheckCanBuy } from '../../ui/playerRules';
 import { RedPointMgr } from '../../ui/redpoint/RedPointMgr';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { PayData } from '../pay/PayData';
@@ -32,7 +33,7 @@ export class UI_LvUpRights extends PopWindow {
   }
 
   override init(cardId = 1): void {
-    this.card = Helper.getConfig('PrivilegeCardCfg', cardId);
+    this.card = TableHelper.getConfig('PrivilegeCardCfg', cardId);
     this.shownLevel = 0;
     this.refresh();
     const flag = seenFlags[this.card?.Type ?? 0];
@@ -70,7 +71,7 @@ export class UI_LvUpRights extends PopWindow {
     this.part('TopDes', Label).text = text('Tips01');
     this.part('BtnDes', Label).text = yuan(RMB);
     this.part('title1').active = this.part('BtnBuy').active = !bought;
-    showReady(this.part('BtnBuy'), Helper.CheckCanBuy(BuyCondition, Type, false), Type);
+    showReady(this.part('BtnBuy'), CheckCanBuy(BuyCondition, Type, false), Type);
     this.part('title2').active = this.part('BuyFlag').active = bought;
 
     this.part('cur_leftdes', RichText).text = i18nLanguage('PrivilegeCard_Tips04', { 0: Utility.Converter(killCount) });
@@ -83,6 +84,6 @@ export class UI_LvUpRights extends PopWindow {
 
   private buy(): void {
     const { card } = this;
-    if (card && Helper.CheckCanBuy(card.BuyCondition, card.Type)) PayData.Instance.requestPurchaseGood(card.PayGoodId);
+    if (card && CheckCanBuy(card.BuyCondition, card.Type)) PayData.Instance.requestPurchaseGood(card.PayGoodId);
   }
 }

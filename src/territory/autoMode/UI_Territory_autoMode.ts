@@ -1,6 +1,6 @@
 import { App } from '../../core/App';
 import { EConfirmType, SMALL_PREFEB } from '../../core/Enums';
-import { TableHelper } from '../../core/TableHelper';
+import { i18nLanguage } from '../../core/language';
 import { Label, register } from '../../engine';
 import { showTips } from '../../ui/feedback/tips';
 import { fillCells } from '../../ui/items/cells';
@@ -60,7 +60,7 @@ export class UI_Territory_autoMode extends CardWindow {
   }
 
   async B_free(): Promise<void> {
-    const question = TableHelper.getLanguage('txt_territory_auto_7');
+    const question = i18nLanguage('txt_territory_auto_7');
     const dialog = await openUI('UI_ConfirmDialog', EConfirmType.cancel_and_confirm, question);
     if (dialog) dialog.CallBack = yes => yes && this.buy(AutoCard.free);
   }

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { LocalStorage } from '../../core/LocalStorage';
 import {
   assets,
@@ -68,7 +68,7 @@ beforeEach(() => {
   };
 });
 
-test.each([
+it.each([
   ['wide', false, undefined, [200, 100]],
   ['wide', true, undefined, [80, 80]],
   ['wide', false, { width: 100, height: 100 }, [100, 50]],
@@ -80,7 +80,7 @@ test.each([
   expect([node.width, node.height]).toEqual(size);
 });
 
-test('a sprite shows the picture that it was asked for last, and a destroyed one nothing', async () => {
+it('a sprite shows the picture that it was asked for last, and a destroyed one nothing', async () => {
   const sprite = new Node().add(Sprite);
   const first = BundleMgr.loadSpriteFrame('Later/wide', sprite);
   await BundleMgr.loadSpriteFrame('Heads/small', sprite);
@@ -98,7 +98,7 @@ test('a sprite shows the picture that it was asked for last, and a destroyed one
   );
 });
 
-test('of two pieces of music the one asked for last is heard, at the volume that was chosen', async () => {
+it('of two pieces of music the one asked for last is heard, at the volume that was chosen', async () => {
   delay[Bgm_Enum.fight] = 2000;
   const sound = SoundMgr.Instance;
   void sound.PlayMusic(Bgm_Enum.fight);
@@ -119,32 +119,29 @@ test('of two pieces of music the one asked for last is heard, at the volume that
   sound.node.destroy();
 });
 
-test.each(['file', 'package'])(
-  'music whose %s breaks off comes when the line is back, if still wanted',
-  async broken => {
-    if (broken === 'package') {
-      const loadSubPackage = async () => {
-        if (isOffline) throw new Error('network error');
-      };
-      const audio = { ...host().audio, load: async () => {} };
-      setHost({ ...host(), audio, miniGame: { loadSubPackage } as unknown as MiniGameHost });
-    }
-    vi.spyOn(console, 'error').mockImplementation(() => {});
-    const heard = () => voices.flatMap(({ url }) => (url.startsWith('Music') ? [url] : []));
-    isOffline = true;
-    playMusic(Bgm_Enum.fight);
-    for (let i = 0; i < 4; i++) await later();
-    playMusic();
-    for (let i = 0; i < 24; i++) await later();
-    expect(heard()).toEqual([]);
-    isOffline = false;
-    for (let i = 0; i < 12; i++) await later();
-    expect(heard()).toEqual([Bgm_Enum.default]);
-    SoundMgr.Instance.node.destroy();
-  },
-);
+it.each(['file', 'package'])('music whose %s breaks off comes when the line is back, if still wanted', async broken => {
+  if (broken === 'package') {
+    const loadSubPackage = async () => {
+      if (isOffline) throw new Error('network error');
+    };
+    const audio = { ...host().audio, load: async () => {} };
+    setHost({ ...host(), audio, miniGame: { loadSubPackage } as unknown as MiniGameHost });
+  }
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const heard = () => voices.flatMap(({ url }) => (url.startsWith('Music') ? [url] : []));
+  isOffline = true;
+  playMusic(Bgm_Enum.fight);
+  for (let i = 0; i < 4; i++) await later();
+  playMusic();
+  for (let i = 0; i < 24; i++) await later();
+  expect(heard()).toEqual([]);
+  isOffline = false;
+  for (let i = 0; i < 12; i++) await later();
+  expect(heard()).toEqual([Bgm_Enum.default]);
+  SoundMgr.Instance.node.destroy();
+});
 
-test.each([
+it.each([
   'hide show',
   'begin end',
   'hide begin end show',
@@ -187,7 +184,7 @@ test.each([
   sound.node.destroy();
 });
 
-test('music goes on with its next part once that is there, and takes up where it was after a fight', async () => {
+it('music goes on with its next part once that is there, and takes up where it was after a fight', async () => {
   const [first, second, third] = musicParts[Bgm_Enum.default]!;
   delay[second!] = 10_000;
   const sound = SoundMgr.Instance;
@@ -206,7 +203,7 @@ test('music goes on with its next part once that is there, and takes up where it
   sound.node.destroy();
 });
 
-test('effects overlap, use voices again that have ended, can be switched off, and are left out when late', async () => {
+it('effects overlap, use voices again that have ended, can be switched off, and are left out when late', async () => {
   const sound = SoundMgr.Instance;
   delay[Effect_Enum.crit] = 1000;
   void sound.PlaySound(Effect_Enum.crit);

@@ -1,3 +1,4 @@
+import { strToObj } from '../../core/cellText';
 import { HOUR_SECONDS } from '../../core/common/durations';
 import { checkBoxType, SEASON_MSG } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
@@ -78,7 +79,7 @@ export class UI_CheckboxTips extends MiddleWindow {
     this.part('title', Label).text = i18nLanguage(title);
     this.part('confirmLabel', Label).text = i18nLanguage(confirm);
     this.part('desc', RichText).text =
-      type === checkBoxType.season_pet_buy ? expeditionText() : desc ? TableHelper.getLanguage(desc) : this.customDesc;
+      type === checkBoxType.season_pet_buy ? expeditionText() : desc ? i18nLanguage(desc) : this.customDesc;
     this.part('toggle').active = tick !== undefined;
     this.part('toggleTips', Label).text = tick ?? '';
     this.part('buttons', Layout).fromRight = swapped === true;
@@ -113,7 +114,7 @@ function kindOf(type: checkBoxType | undefined): Kind {
 const expeditions = () => (isTicked(checkBoxType.season_pet_buy) ? 10 : 1);
 
 function expeditionPrice(): Required<Cost> {
-  const { id, num } = TableHelper.strToObj(TableHelper.getGlobalValue(expeditionCost));
+  const { id, num } = strToObj(TableHelper.getGlobalValue(expeditionCost));
   return { Id: id, num: num * expeditions() };
 }
 
@@ -121,7 +122,7 @@ function expeditionText(): string {
   const { Id, num } = expeditionPrice();
   const hours = (Number(TableHelper.getGlobalValue(expeditionTime)) / HOUR_SECONDS) * expeditions();
   const picture = TableHelper.itemIdToRow(Id)?.miniIconName ?? '';
-  return TableHelper.getLanguage('Season_Tips02')
+  return i18nLanguage('Season_Tips02')
     .replace('{0}', `<img src='${picture}' width=40 height=40 />*${num}`)
     .replace('{1}', String(hours));
 }

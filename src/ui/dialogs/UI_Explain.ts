@@ -1,4 +1,4 @@
-import { TableHelper } from '../../core/TableHelper';
+import { i18nLanguage } from '../../core/language';
 import { Label, RichText, register, ScrollView } from '../../engine';
 import { MiddleWindow } from '../window/MiddleWindow';
 
@@ -11,13 +11,13 @@ export class UI_Explain extends MiddleWindow {
   static Instance: UI_Explain | undefined;
 
   override init(textKey: string, titleKey = 'UI_RoleTitle'): this {
-    this.part('title', Label).text = TableHelper.getLanguage(titleKey);
+    this.part('title', Label).text = i18nLanguage(titleKey);
     this.updateContent(textKey);
     return this;
   }
 
   updateContent(textKey: string): void {
-    this.part('richText', RichText).text = TableHelper.getLanguage(textKey);
+    this.part('richText', RichText).text = i18nLanguage(textKey);
     this.part('scrollviewNode', ScrollView).scrollToTop();
   }
 }

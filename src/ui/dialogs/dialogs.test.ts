@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, describe, expect, it, test, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { COMMON_MSG, checkBoxType, EConfirmType } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { registerFake } from '../../core/fakeData';
@@ -250,7 +250,7 @@ describe('the common dialog', () => {
   });
 });
 
-test('rules close by a tap beside them, and long ones scroll', async () => {
+it('rules close by a tap beside them, and long ones scroll', async () => {
   GameMgr.Instance.showUIExpain('规则'.repeat(20));
   await run(0.5);
   const window = UIFramework.getTop()!.ui!;
@@ -265,7 +265,7 @@ test('rules close by a tap beside them, and long ones scroll', async () => {
   expect(isOpen('UI_Explain')).toBe(false);
 });
 
-test('rewards that come while others are shown join them, and both callbacks run', async () => {
+it('rewards that come while others are shown join them, and both callbacks run', async () => {
   const told: string[] = [];
   GameMgr.Instance.showReward([{ key: 28, value: 5 }], () => told.push('first'));
   await run(1);
@@ -283,7 +283,7 @@ test('rewards that come while others are shown join them, and both callbacks run
   tap(window.part('closeBtn'), { y: -700 });
 });
 
-test('rewards that come of rewards are shown, and each callback runs once', async () => {
+it('rewards that come of rewards are shown, and each callback runs once', async () => {
   const told: string[] = [];
   const more = () => {
     told.push('first');
@@ -304,7 +304,7 @@ test('rewards that come of rewards are shown, and each callback runs once', asyn
   expect([isOpen('UI_GetItem'), told]).toEqual([false, ['first', 'second']]);
 });
 
-test('a tap on a reward closes the window at first, and later tells what it is', async () => {
+it('a tap on a reward closes the window at first, and later tells what it is', async () => {
   const tapReward = () => tap(UIFramework.getTop()!.ui!.part('prizeList').children[0]!);
   GameMgr.Instance.showReward([{ key: 28, value: 5 }]);
   await run(1);

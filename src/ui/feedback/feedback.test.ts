@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { build, game, Label } from '../../engine';
 import { openStage, run } from '../fixture';
 import { GameMgr } from '../GameMgr';
@@ -6,6 +6,7 @@ import { Celebration, Headline } from '../kit';
 import { E_PAGE_LAYER } from '../page/PageConfigs';
 import { UIFramework } from '../page/UIFramework';
 import tipsLayout from './item_tipsNode.prefab';
+import { showTips } from './tips';
 import { UI_Toast } from './UI_Toast';
 import toastLayout from './UI_Toast.prefab';
 import { UI_TopEffect } from './UI_TopEffect';
@@ -24,7 +25,7 @@ beforeEach(async () => {
   await run(0.3);
 });
 
-test('a second toast takes the place of the first and stands as long as a new one', async () => {
+it('a second toast takes the place of the first and stands as long as a new one', async () => {
   GameMgr.Instance.showError('one');
   await run(1);
   const toast = UIFramework.getTop(E_PAGE_LAYER.TUTORIAL)!.ui!;
@@ -38,7 +39,7 @@ test('a second toast takes the place of the first and stands as long as a new on
   expect(UIFramework.getTop(E_PAGE_LAYER.TUTORIAL)).toBeNull();
 });
 
-test('a toast that comes as the former one goes is seen', async () => {
+it('a toast that comes as the former one goes is seen', async () => {
   GameMgr.Instance.showError('one');
   await run(2.5);
   GameMgr.Instance.showError('two');
@@ -46,9 +47,9 @@ test('a toast that comes as the former one goes is seen', async () => {
   expect(UI_Toast.Instance!.node.activeInHierarchy).toBe(true);
 });
 
-test('of five quick tips three remain, none over another, and they rise, fade and go', async () => {
+it('of five quick tips three remain, none over another, and they rise, fade and go', async () => {
   const errors = vi.spyOn(console, 'error');
-  for (const text of ['1', '2', '3', 'four\nlines\nfor\none', '5']) GameMgr.Instance.showTips(text);
+  for (const text of ['1', '2', '3', 'four\nlines\nfor\none', '5']) showTips(text);
   await run(0.3);
   const { children } = UI_TopEffect.Instance!.tips;
   expect(children.map(tip => tip.first(Label)!.text[0])).toEqual(['3', 'f', '5']);
@@ -64,8 +65,8 @@ test('of five quick tips three remain, none over another, and they rise, fade an
   expect([children.length, errors.mock.calls]).toEqual([0, []]);
 });
 
-test('a tip that stands already rises above the head of a celebration that opens under it', async () => {
-  GameMgr.Instance.showTips('one');
+it('a tip that stands already rises above the head of a celebration that opens under it', async () => {
+  showTips('one');
   await run(0.3);
   const celebration = game.root.addChild(build(Celebration({ title: '恭喜获得', y: 110 })));
   celebration.setPosition(375, 667);
@@ -76,20 +77,20 @@ test('a tip that stands already rises above the head of a celebration that opens
   celebration.destroy();
 });
 
-test('a tip over a hero who is celebrated high up stays on the screen', async () => {
+it('a tip over a hero who is celebrated high up stays on the screen', async () => {
   const celebration = game.root.addChild(build(Celebration({ title: '胜利', who: 'spine' })));
   celebration.setPosition(375, 960);
-  GameMgr.Instance.showTips('one');
+  showTips('one');
   await run(0.3);
   const { y, height } = UI_TopEffect.Instance!.tips.children[0]!.worldRect();
   expect(y + height).toBeLessThanOrEqual(game.visibleSize.height);
   celebration.destroy();
 });
 
-test('a tip that comes behind the waiting overlay can be read once that has gone', async () => {
+it('a tip that comes behind the waiting overlay can be read once that has gone', async () => {
   void UIFramework.push('UI_Wait');
   await run(0.3);
-  GameMgr.Instance.showTips('one');
+  showTips('one');
   await run(4);
   UI_Wait.Instance!.toggle(false);
   await run(0.9);
@@ -99,7 +100,7 @@ test('a tip that comes behind the waiting overlay can be read once that has gone
   expect(children).toHaveLength(0);
 });
 
-test('the waiting overlay blocks at once, shows itself after its delay, or never', async () => {
+it('the waiting overlay blocks at once, shows itself after its delay, or never', async () => {
   void UIFramework.push('UI_Wait');
   await run(0.3);
   const wait = UI_Wait.Instance!;

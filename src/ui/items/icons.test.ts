@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, it, test } from 'vitest';
+import { beforeEach, describe, expect, it } from 'vitest';
 import { loadRows } from '../../data/fixture';
 import { player, supplyPlayer } from '../../data/player';
 import { Button, game, Label, type Node, Sprite } from '../../engine';
@@ -72,7 +72,7 @@ describe('the icon of an item', () => {
   });
 });
 
-test('the icon of equipment shows stars, level and the badge of a suit', async () => {
+it('the icon of equipment shows stars, level and the badge of a suit', async () => {
   const icon = game.root.addChild(equipLayout.create()).get(item_equip)!;
   const piece = createEquipRow(100_101)!.pb!;
   expect(piece).toMatchObject({ equipLevel: 3, quality: 22, exAttrList: [] });
@@ -88,7 +88,7 @@ test('the icon of equipment shows stars, level and the badge of a suit', async (
   expect(lights(icon.node).map(light => light?.name)).toEqual(['itembackground', 'itemframe2']);
 });
 
-test('a piece that may drop is promised at the level of the player, and one of a fixed level at its own', () => {
+it('a piece that may drop is promised at the level of the player, and one of a fixed level at its own', () => {
   const piece = { Name: '剑', Quality: 5, EquipType: 1, BaseAttrValue: '21:40:50;23:3:5', AddAttrValue: '25:20:30' };
   loadRows({
     EquipCfg: [
@@ -109,7 +109,7 @@ test('a piece that may drop is promised at the level of the player, and one of a
   expect([fixed!.equipLevel, fixed!.attrList.map(({ value }) => value)]).toEqual([9, [40, 3]]);
 });
 
-test.each([
+it.each([
   [0, 'gray', 'item_gray', 'frame_bg_gray', 0, 0, ['', '']],
   [1, 'gray', 'item_gray', 'frame_equip_replace_gray', 0, 1, ['', '']],
   [4, 'purple', 'card_purple', 'frame_equip_replace_purple', 0, 4, ['', '']],
@@ -138,7 +138,7 @@ test.each([
   ]);
 });
 
-test('odds of the anvil are tinted, and have boards of their own from the ninth quality on', () => {
+it('odds of the anvil are tinted, and have boards of their own from the ninth quality on', () => {
   const anvil = 'UIMainWin/UI_Anvil/';
   expect([equipLooks.getAnvilInfo(8), equipLooks.getAnvilMaxInfo(8)]).toEqual([
     { leftSp: `${anvil}bg_rank_blank`, rightSp: `${anvil}bg_main_box_r5`, leftColor: '#80f1ed', rightColor: '#d3fffe' },

@@ -1,8 +1,9 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { SMALL_PREFEB } from '../../core/Enums';
 import { loadRows } from '../../data/fixture';
 import { assets, game, headlessHost, Label, Node, prefab, prefabs, setErrorSink, setHost } from '../../engine';
-import { Helper } from '../Helper';
+import { bindItems } from './bindItems';
+import { fillNodeFromPool } from './fillNodeFromPool';
 import equipLayout from './item_equip.prefab';
 import toolsLayout from './item_tools.prefab';
 
@@ -41,34 +42,34 @@ beforeEach(() => {
   container = game.root.addChild(new Node('list'));
 });
 
-test('a list of items becomes icons; the next list uses them again as far as they fit', async () => {
-  await Promise.all([Helper.bindItems(container, '33:800;195:20'), settle()]);
+it('a list of items becomes icons; the next list uses them again as far as they fit', async () => {
+  await Promise.all([bindItems(container, '33:800;195:20'), settle()]);
   expect([icons(), counts()]).toEqual(['tools tools', ['800', '20']]);
   const first = [...container.children];
   const list = [
     { key: 7, value: 5 },
     { Id: 33, num: 6 },
   ];
-  await Promise.all([Helper.bindItems(container, list), settle()]);
+  await Promise.all([bindItems(container, list), settle()]);
   expect([container.children, counts()]).toEqual([first, ['5', '6']]);
-  await Promise.all([Helper.bindItems(container, [{ key: 100_001, value: 1 }, list[0]!]), settle()]);
+  await Promise.all([bindItems(container, [{ key: 100_001, value: 1 }, list[0]!]), settle()]);
   expect(icons()).toBe('equip tools');
-  await Promise.all([Helper.bindItems(container, []), settle()]);
+  await Promise.all([bindItems(container, []), settle()]);
   expect(icons()).toBe('');
 });
 
-test('of two lists in a row the last one stays, and a closed window gets none', async () => {
-  void Helper.bindItems(container, '33:1;195:2;7:3');
-  void Helper.bindItems(container, '7:4');
+it('of two lists in a row the last one stays, and a closed window gets none', async () => {
+  void bindItems(container, '33:1;195:2;7:3');
+  void bindItems(container, '7:4');
   await settle();
   expect(counts()).toEqual(['4']);
-  const binding = Helper.bindItems(container, '33:1;195:2');
+  const binding = bindItems(container, '33:1;195:2');
   container.destroy();
   await settle();
   await binding;
 });
 
-test.each([
+it.each([
   [3, 5, 1, 6],
   [9, 5, 1, 6],
   [4, 0, 1, 1],
@@ -76,28 +77,28 @@ test.each([
 ])('a container of %i is filled with %i behind %i', async (before, count, offset, after) => {
   for (let i = 0; i < before; i++) container.addChild(new Node(`old ${i}`));
   const kept = container.children.slice(0, offset);
-  expect(await Helper.fillNodeFromPool(SMALL_PREFEB.item_li, container, count, offset)).toBe(true);
+  expect(await fillNodeFromPool(SMALL_PREFEB.item_li, container, count, offset)).toBe(true);
   expect(container.children).toHaveLength(after);
   expect(container.children.slice(0, offset)).toEqual(kept);
 });
 
-test('filling ends without a layout and without a container that is open', async () => {
+it('filling ends without a layout and without a container that is open', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   container.addChild(new Node('surplus'));
-  await expect(Helper.fillNodeFromPool('UI/nowhere', container, 2)).rejects.toThrow('加载失败');
+  await expect(fillNodeFromPool('UI/nowhere', container, 2)).rejects.toThrow('加载失败');
   container.active = false;
-  expect(await Helper.fillNodeFromPool(SMALL_PREFEB.item_li, container, 2)).toBe(false);
+  expect(await fillNodeFromPool(SMALL_PREFEB.item_li, container, 2)).toBe(false);
 });
 
-test('of two calls under way the later one decides what a container holds', async () => {
-  const calls = [3, 0].map(count => Helper.fillNodeFromPool(SMALL_PREFEB.item_li, container, count));
+it('of two calls under way the later one decides what a container holds', async () => {
+  const calls = [3, 0].map(count => fillNodeFromPool(SMALL_PREFEB.item_li, container, count));
   expect(await Promise.all(calls)).toEqual([false, true]);
   expect(container.children).toHaveLength(0);
 });
 
-test('a full container that is destroyed later in the same frame is not handed to the caller', async () => {
+it('a full container that is destroyed later in the same frame is not handed to the caller', async () => {
   container.addChild(new Node('old'));
-  const filled = Helper.fillNodeFromPool(SMALL_PREFEB.item_li, container, 1);
+  const filled = fillNodeFromPool(SMALL_PREFEB.item_li, container, 1);
   container.destroy();
   expect(await filled).toBe(false);
 });

@@ -3,11 +3,11 @@ import { COMMON_MSG, ViewDirection } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { trackRequest } from '../../core/pendingRequests';
 import { build, EditBox, game, headlessHost, type Prefab, prefab, prefabs, setHost } from '../../engine';
-import { Helper } from '../Helper';
 import { WindowTitle, Popup as WindowWithTitle } from '../kit';
 import { PopWindow } from '../window/PopWindow';
 import { UIbase, UIType } from '../window/UIbase';
 import { fullScreenNode } from './fullScreen';
+import { openUI, openUINoTeam, openUITeam, openUITeamFirst } from './opening';
 import { E_FUNCTION, E_PAGE_LAYER, E_PAGE_OP, PageConfigs, UICLEARTIME } from './PageConfigs';
 import type { PageName } from './pageTable';
 import { UIFramework } from './UIFramework';
@@ -450,7 +450,7 @@ describe('who owns an opening', () => {
     }
   }
   const ask = async (who: string, name: PageName = 'UI_Rank') => {
-    const window = await Helper.openUI(name, who);
+    const window = await openUI(name, who);
     if (window) window.CallBack = answer => log.push(`${who} gets ${answer}`);
     else log.push(`${who} gets null`);
   };
@@ -482,7 +482,7 @@ describe('who owns an opening', () => {
   it('keeps the callback of a dialog that another page overtook', async () => {
     lay(Question, ['UI_Rank']);
     void ask('first');
-    void Helper.openUI('UI_GetItem', []);
+    void openUI('UI_GetItem', []);
     await run(0.3);
     page('UI_GetItem').ui!.Close();
     await run(0.3);
@@ -557,7 +557,7 @@ describe('who owns an opening', () => {
     }
     lay(Own, ['UI_Rank']);
     for (const _ of [1, 2]) {
-      void Helper.openUI('UI_Rank');
+      void openUI('UI_Rank');
       await run(0.3);
     }
     page('UI_Rank').ui!.CallBack(1);
@@ -581,17 +581,17 @@ describe('what an answer leads to', () => {
     await run(0.3);
     await window;
   }
-  const open = (name: PageName) => () => void Helper.openUI(name);
+  const open = (name: PageName) => () => void openUI(name);
   const close = (name: PageName) => () => page(name).close();
 
   beforeEach(async () => {
-    for (const name of ['UI_Main', 'UI_Bag'] as const) await Promise.all([Helper.openUI(name), run(0.3)]);
+    for (const name of ['UI_Main', 'UI_Bag'] as const) await Promise.all([openUI(name), run(0.3)]);
   });
 
   it.each<[string, () => unknown, string]>([
     ['still there', () => {}, 'UI_Main UI_Bag UI_Pet'],
-    ['back again', () => Helper.openUI('UI_Mail').then(close('UI_Mail')), 'UI_Main UI_Bag UI_Pet'],
-    ['under what came by itself', () => void Helper.openUITeam('UI_Luck'), 'UI_Main UI_Bag UI_Luck UI_Pet'],
+    ['back again', () => openUI('UI_Mail').then(close('UI_Mail')), 'UI_Main UI_Bag UI_Pet'],
+    ['under what came by itself', () => void openUITeam('UI_Luck'), 'UI_Main UI_Bag UI_Luck UI_Pet'],
     ['under the rewards', open('UI_GetItem'), 'UI_Main UI_Bag UI_GetItem UI_Pet'],
     ['in the next window', open('UI_Mail'), 'UI_Main UI_Bag UI_Mail'],
     ['out of the window', close('UI_Bag'), 'UI_Main'],
@@ -633,10 +633,10 @@ describe('what an answer leads to', () => {
       .then(answer)
       .then(() => UIFramework.push('UI_Pet'));
     await run();
-    void Helper.openUI('UI_Mail');
+    void openUI('UI_Mail');
     await run(0.5);
     expect([await opened, names()]).toEqual([null, 'UI_Main UI_Bag UI_Mail']);
-    void Helper.openUI('UI_Pet');
+    void openUI('UI_Pet');
     await run(0.3);
     expect(names()).toBe('UI_Main UI_Bag UI_Mail UI_Pet');
   });
@@ -753,10 +753,10 @@ describe('queue of popups', () => {
   it('opens one after another; a hurried one passes those that wait', async () => {
     const opened: string[] = [];
     const note = (name: PageName, opening: Promise<unknown>) => opening.then(() => opened.push(name));
-    void note('UI_Bag', Helper.openUITeam('UI_Bag'));
-    void note('UI_Mail', Helper.openUITeam('UI_Mail'));
-    void note('UI_LevelUp', Helper.openUITeamFirst('UI_LevelUp', 2, 1));
-    void Helper.openUINoTeam('UI_GetItem', []);
+    void note('UI_Bag', openUITeam('UI_Bag'));
+    void note('UI_Mail', openUITeam('UI_Mail'));
+    void note('UI_LevelUp', openUITeamFirst('UI_LevelUp', 2, 1));
+    void openUINoTeam('UI_GetItem', []);
     await run(0.3);
     expect(names()).toBe('UI_Bag UI_GetItem');
     page('UI_GetItem').ui!.Close();
@@ -770,10 +770,10 @@ describe('queue of popups', () => {
   });
 
   it('goes on after layouts that are missing, steps that fail and popups closed while they open', async () => {
-    void Helper.openUITeam('UI_Fish');
+    void openUITeam('UI_Fish');
     const failed = UIFramework.addTeamFun('bad', () => Promise.reject(new Error('no')));
-    void Helper.openUITeam('UI_Bag');
-    void Helper.openUITeam('UI_Mail');
+    void openUITeam('UI_Bag');
+    void openUITeam('UI_Mail');
     await run();
     await failed;
     page('UI_Bag').close();
@@ -794,7 +794,7 @@ describe('queue of popups', () => {
     await run(1);
     expect(done).toEqual(['b', 'a', 'urgent']);
     UIFramework.teamPause = true;
-    void Helper.openUITeam('UI_Bag').then(() => done.push('bag'));
+    void openUITeam('UI_Bag').then(() => done.push('bag'));
     await run(1.1);
     expect([names(), done.length]).toEqual(['', 4]);
     framework.clearAllTeam();

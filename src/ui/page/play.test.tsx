@@ -1,9 +1,9 @@
-import { expect, test, vi } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { assets, game, headlessHost, type Prefab, prefab, prefabs, setHost } from '../../engine';
-import { Helper } from '../Helper';
 import { PopWindow } from '../window/PopWindow';
 import { UIbase } from '../window/UIbase';
 import { fullScreenNode } from './fullScreen';
+import { openUI, openUINoTeam, openUITeam, openUITeamFirst } from './opening';
 import { E_FUNCTION, E_PAGE_LAYER, PageConfigs } from './PageConfigs';
 import type { PageName } from './pageTable';
 import { UIFramework } from './UIFramework';
@@ -75,7 +75,7 @@ function layout(name: string, use: new () => UIbase): Prefab {
   ));
 }
 
-test('ten thousand random openings, closings and failures never block the screen or mix up answers', async () => {
+it('ten thousand random openings, closings and failures never block the screen or mix up answers', async () => {
   setHost(headlessHost());
   assets.source = { json: async () => ({}), image: async () => null, address: file => file };
   vi.spyOn(console, 'error').mockImplementation(() => {});
@@ -115,7 +115,7 @@ test('ten thousand random openings, closings and failures never block the screen
   const ask = async (page: PageName, step: number) => {
     // A page that went through the queue once keeps doing so, and gives no window.
     PageConfigs.pages.find(({ name }) => name === page)!.team = false;
-    const window = await Helper.openUI(page, step);
+    const window = await openUI(page, step);
     if (!(window instanceof Popup)) return;
     let calls = 0;
     window.CallBack = result => {
@@ -144,13 +144,13 @@ test('ten thousand random openings, closings and failures never block the screen
         wait(ask(page, step));
         break;
       case 3:
-        wait(Helper.openUITeam(page, step));
+        wait(openUITeam(page, step));
         break;
       case 4:
-        wait(Helper.openUITeamFirst(page));
+        wait(openUITeamFirst(page));
         break;
       case 5:
-        wait(Helper.openUINoTeam(page));
+        wait(openUINoTeam(page));
         break;
       case 6:
         wait(UIFramework.addTeamFun(`step ${roll(5)}`, () => (roll(2) ? game.wait(200) : Promise.reject(0)), !roll(3)));

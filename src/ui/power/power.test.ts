@@ -1,4 +1,4 @@
-import { beforeEach, expect, it, test } from 'vitest';
+import { beforeEach, expect, it } from 'vitest';
 import { COMMON_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { build, game, headlessHost, type Node, prefabs, Sprite, setHost } from '../../engine';
@@ -55,7 +55,7 @@ it.each([
   expect(popups()).toEqual([]);
 });
 
-test('of several changes at once the last one shows, and a newer popup hides the older', async () => {
+it('of several changes at once the last one shows, and a newer popup hides the older', async () => {
   addPowerAni(100, 0);
   addPowerAni(100, 5);
   addPowerAni(100, 7);
@@ -71,7 +71,7 @@ test('of several changes at once the last one shows, and a newer popup hides the
   expect(popups()).toEqual([]);
 });
 
-test('what a draw is worth shows when the draw is over', async () => {
+it('what a draw is worth shows when the draw is over', async () => {
   let open = () => {};
   const drawn = withoutTellingPower(() => new Promise<void>(done => (open = done)));
   addPowerAni(100, 5);
@@ -86,7 +86,7 @@ test('what a draw is worth shows when the draw is over', async () => {
   expect(popups().map(reading)).toEqual(['125']);
 });
 
-test('a player who signs out during a draw leaves no change to the next one', async () => {
+it('a player who signs out during a draw leaves no change to the next one', async () => {
   await withoutTellingPower(async () => {
     addPowerAni(100, 5);
     EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.CLEAR_DATA);
@@ -95,7 +95,7 @@ test('a player who signs out during a draw leaves no change to the next one', as
   expect(popups()).toEqual([]);
 });
 
-test.each([
+it.each([
   ['above a title that it would cover', 340, (y: number) => y > 340 + 160],
   ['at its place when the title is far below', 110, (y: number) => y === 400],
 ])('stands %s', async (_, title, right) => {
@@ -106,7 +106,7 @@ test.each([
   celebration.destroy();
 });
 
-test.each([
+it.each([
   ['a new level', LevelBadge({ title: '等级提升', hero: true })],
   ['a promotion', Celebration({ title: '晋升成功', who: 'spine' })],
 ])('a hero who celebrates %s is not covered', async (_, element) => {
@@ -120,7 +120,7 @@ test.each([
   head.destroy();
 });
 
-test('on a short screen it covers the hair of a celebrating hero, not the words below', async () => {
+it('on a short screen it covers the hair of a celebrating hero, not the words below', async () => {
   const { screenSize } = game;
   game.resize({ width: 375, height: 667 });
   const head = game.root.addChild(build(LevelBadge({ title: '等级提升', hero: true })));
@@ -132,7 +132,7 @@ test('on a short screen it covers the hair of a celebrating hero, not the words 
   game.resize(screenSize);
 });
 
-test('no window has its title covered, however high it is', async () => {
+it('no window has its title covered, however high it is', async () => {
   for (const height of [500, 650, 800, 900, 1000, 1200]) {
     const window = game.root.addChild(build(Popup({ title: '突破', height })));
     addPowerAni(100, 5);

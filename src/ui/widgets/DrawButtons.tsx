@@ -1,6 +1,6 @@
 import { type ClickEvent, type Element, Label, type NodeProps } from '../../engine';
-import { Helper } from '../Helper';
 import { CostLine } from '../items/CostLine';
+import { resTips } from '../items/icons';
 import { item_cost } from '../items/item_cost';
 import { showCrystals } from '../items/showAffordable';
 import { colors, OpenButton, setTone, Text } from '../kit';
@@ -39,7 +39,7 @@ export function showDraws(owner: GuiWindow, ticket: number, owned: number, cryst
     const { count, name } = draw;
     const color = owned < count ? colors.lackOnButton : colors.white;
     Object.assign(owner.part(`ticket_${count}`, Label), { text: `${owned}/${count}`, color });
-    Helper.resTips(owner.part(`icon_${count}`), ticket);
+    resTips(owner.part(`icon_${count}`), ticket);
     setTone(owner.part(name), draw === best ? 'gold' : 'blue');
     if (!crystals) continue;
     showCrystals(owner.part(name), owner.part(`spar_${count}`, item_cost), crystals(Math.max(0, count - owned)));

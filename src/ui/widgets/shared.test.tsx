@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { COMMON_MSG, DATA_CHANGE } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { logger } from '../../core/Logger';
@@ -22,7 +22,7 @@ beforeEach(() => {
   loadRows({ ItemCfg: [{ Id: 2, Name: '水晶', Icon: '', MiniIcon: '', Quality: 1, ResType: 0 }] });
 });
 
-test('a count-down follows the server clock when it jumps, and tells of its end once', async () => {
+it('a count-down follows the server clock when it jumps, and tells of its end once', async () => {
   const node = place(<Countdown template="还剩{time}" />);
   const ended = vi.fn();
   node.get(CountdownText)!.until(TimeMgr.Instance.serverTime + 3_600_000, ended);
@@ -34,7 +34,7 @@ test('a count-down follows the server clock when it jumps, and tells of its end 
   expect([node.get(Label)!.text, ended.mock.calls.length]).toEqual(['还剩00:00:00', 1]);
 });
 
-test.each([true, false])('nine rewards are all within reach (wrap: %s), and so are two after them', async wrap => {
+it.each([true, false])('nine rewards are all within reach (wrap: %s), and so are two after them', async wrap => {
   const node = place(<RewardRow w={400} wrap={wrap} />);
   const row = node.get(RewardIcons)!;
   const inside = (icon: Node) => {
@@ -50,7 +50,7 @@ test.each([true, false])('nine rewards are all within reach (wrap: %s), and so a
   expect(row.icons.map(inside)).toEqual([true, true]);
 });
 
-test('a price is red on a blue button until the player can pay it, and a sold-out button comes back with the next price', async () => {
+it('a price is red on a blue button until the player can pay it, and a sold-out button comes back with the next price', async () => {
   let own = 10;
   supplyPlayer({ ownNum: () => own });
   const node = place(<PriceButton />);
@@ -72,7 +72,7 @@ test('a price is red on a blue button until the player can pay it, and a sold-ou
   expect(toneOf(node), 'in a list, where cells show now one thing and now another').toBe('gold');
 });
 
-test('a tab loads its page once, a slow page never covers a later choice, and a failed one is tried again', async () => {
+it('a tab loads its page once, a slow page never covers a later choice, and a failed one is tried again', async () => {
   const calls: string[] = [];
   class Page extends UIbase {
     override Show = async (id: unknown) => void calls.push(`show ${this.node.name} ${id}`);

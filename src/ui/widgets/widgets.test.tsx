@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, it, test, vi } from 'vitest';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { loadRows } from '../../data/fixture';
 import { supplyPlayer } from '../../data/player';
 import { Button, build, type Element, game, Label, type Node, prefab, Slider } from '../../engine';
@@ -195,7 +195,7 @@ describe('the dropdown', () => {
   });
 });
 
-test('a small icon tells where to get an item, or what it is, unless it is switched off', async () => {
+it('a small icon tells where to get an item, or what it is, unless it is switched off', async () => {
   const node = show(<sprite w={40} h={40} use={[item_resType, { resId: 2 }]} />);
   const touch = async () => {
     tap(node);
@@ -209,7 +209,7 @@ test('a small icon tells where to get an item, or what it is, unless it is switc
   expect(await touch()).toEqual([]);
 });
 
-test('the small icon of a price leaves the tap to the button on which it lies', async () => {
+it('the small icon of a price leaves the tap to the button on which it lies', async () => {
   const pressed = vi.fn();
   const button = show(
     <button w={300} h={80} click={pressed}>
@@ -223,7 +223,7 @@ test('the small icon of a price leaves the tap to the button on which it lies', 
   expect([pressed.mock.calls.length, opened]).toEqual([1, []]);
 });
 
-test.each([
+it.each([
   [12345, ECostShow.both, '1.23万/300', '#8D562C'],
   [100, ECostShow.both, '100/300', '#EC0000'],
   [100, ECostShow.need, '300', '#EC0000'],

@@ -1,4 +1,4 @@
-import { afterEach, expect, test, vi } from 'vitest';
+import { afterEach, expect, it, vi } from 'vitest';
 import { logger } from '../../core/Logger';
 import { Refusal } from '../../net/Refusal';
 import { type AskOptions, RequestGuard } from './ask';
@@ -12,7 +12,7 @@ function watch(gone = false) {
   return { guard: new RequestGuard(() => !gone), shown, logged };
 }
 
-test('a second tap waits for nothing and sends nothing; another key is not blocked', async () => {
+it('a second tap waits for nothing and sends nothing; another key is not blocked', async () => {
   const { guard, shown } = watch();
   const work = vi.fn(async () => 'reply');
   const taps = [guard.run(work), guard.run(work, { busy: 'wait' }), guard.run(work, { key: 'list' })];
@@ -20,7 +20,7 @@ test('a second tap waits for nothing and sends nothing; another key is not block
   expect([work.mock.calls.length, shown]).toEqual([2, ['wait']]);
 });
 
-test('the last choice counts, even when it is the first one again', async () => {
+it('the last choice counts, even when it is the first one again', async () => {
   const { guard } = watch();
   const sent: string[] = [];
   const choose = (choice: string) => guard.run(async () => sent.push(choice), { choice });
@@ -28,7 +28,7 @@ test('the last choice counts, even when it is the first one again', async () => 
   expect([sent, guard.busy]).toEqual([['A', 'B', 'A'], false]);
 });
 
-test.each<[string, unknown, AskOptions, boolean, unknown[], number]>([
+it.each<[string, unknown, AskOptions, boolean, unknown[], number]>([
   ['a refusal is shown', new Refusal(505), {}, false, [505], 0],
   ['unless it is to be quiet', new Refusal(505), { refused: 'quiet' }, false, [], 0],
   ['or the window is gone', new Refusal(505), {}, true, [], 0],
@@ -42,13 +42,13 @@ test.each<[string, unknown, AskOptions, boolean, unknown[], number]>([
   expect([shown, logged.mock.calls.length, guard.busy]).toEqual([tips, errors, false]);
 });
 
-test('a window that is gone gets no reply, nor does its next opening', async () => {
+it('a window that is gone gets no reply, nor does its next opening', async () => {
   expect(await watch(true).guard.run(async () => 'reply')).toBeUndefined();
   let opening = 1;
   expect(await new RequestGuard(() => opening).run(async () => opening++)).toBeUndefined();
 });
 
-test('the next opening asks anew for what it only reads; what may cost something is under way only once', async () => {
+it('the next opening asks anew for what it only reads; what may cost something is under way only once', async () => {
   let opening = 1;
   const guard = new RequestGuard(() => opening);
   const ask = () => [guard.run(async () => 'bought'), guard.run(async () => 'read', { reads: true })];

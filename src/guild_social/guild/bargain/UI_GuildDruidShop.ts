@@ -3,6 +3,7 @@ import { i18nLanguage } from '../../../core/language';
 import { TableHelper } from '../../../core/TableHelper';
 import { register, Skeleton, stopTweens, tween } from '../../../engine';
 import { UserData } from '../../../login/UserData';
+import { showTips } from '../../../ui/feedback/tips';
 import { GameMgr } from '../../../ui/GameMgr';
 import { resTips } from '../../../ui/items/icons';
 import { showAffordable } from '../../../ui/items/showAffordable';
@@ -39,7 +40,7 @@ export class UI_GuildDruidShop extends GuildPopup {
     super.InitUI();
     this.bindTouchEnd('btn_bargain', () => this.checkOpen() && this.ask(() => this.guilds.requestDruidShopBargain()));
     this.bindTouchEnd('btn_buy', () => this.checkOpen() && this.offerPurchase());
-    this.bindTouchEnd('btn_has_buy', () => GameMgr.Instance.showTips('txt_has_buy'));
+    this.bindTouchEnd('btn_has_buy', () => showTips('txt_has_buy'));
     this.bindTouchEnd('btn_unbargain_members', () => openUI('UI_GuildDruidShopUnBargainMembers'));
     this.whileOpen(GUILD_MSG.ON_GUILD_DRUID_SHOP_UPDATE, this.refresh);
     this.onGuildData(this.refresh);
@@ -116,7 +117,7 @@ export class UI_GuildDruidShop extends GuildPopup {
   /** Every day's shop has an end of its own. */
   private checkOpen(end = this.guilds.getGuildDruidShopEndTime()): boolean {
     const open = Boolean(end) && end === this.guilds.getGuildDruidShopEndTime();
-    if (!open) void GameMgr.Instance.showTips('txt_guild_druidshop_end');
+    if (!open) void showTips('txt_guild_druidshop_end');
     return open;
   }
 

@@ -1,6 +1,6 @@
 import { EChatChannel, EShopShowType, GUILD_MSG } from '../../../core/Enums';
 import { register } from '../../../engine';
-import { GameMgr } from '../../../ui/GameMgr';
+import { showTips } from '../../../ui/feedback/tips';
 import { openUI } from '../../../ui/page/opening';
 import { CountdownText } from '../../../ui/widgets/Countdown';
 import { ChatEntrace } from '../../chat/ChatEntrace';
@@ -76,7 +76,7 @@ export class UI_Guild extends GuildPopup {
 
   private onGuildLost(tip?: string): void {
     if (this.ownId) return;
-    if (tip) void GameMgr.Instance.showTips(tip);
+    if (tip) void showTips(tip);
     void replaceGuildPages('UI_GuildSearch');
   }
 }

@@ -1,6 +1,6 @@
 import { EditBox, register } from '../../../engine';
 import { showFailure } from '../../../ui/feedback/failure';
-import { GameMgr } from '../../../ui/GameMgr';
+import { checkForbiddenWords } from '../../../ui/forbiddenWords';
 import { GuildPopup } from '../GuildPopup';
 import { filterInput } from '../textFields';
 
@@ -44,7 +44,7 @@ export class UI_GuildNoticeUpdate extends GuildPopup {
     if (notice === '') throw 'Guild_GuildNoticeEmpty';
     if (announce === '') throw 'Guild_GuildAnnounceEmpty';
     for (const text of [notice, announce]) {
-      if (text && !(await GameMgr.Instance.checkForbiddenWords(text))) return false;
+      if (text && !(await checkForbiddenWords(text))) return false;
     }
     if (notice) await guilds.requestGuildNoticeUpdate(notice).catch(showFailure);
     if (announce) {

@@ -1,7 +1,7 @@
 import { COMMON_MSG, DATA_CHANGE, EGuildApply, GUILD_MSG } from '../../../core/Enums';
 import { register } from '../../../engine';
 import { read, showFailure } from '../../../ui/feedback/failure';
-import { GameMgr } from '../../../ui/GameMgr';
+import { showTips } from '../../../ui/feedback/tips';
 import { InfiniteList } from '../../../ui/lists/InfiniteList';
 import { UIFramework } from '../../../ui/page/UIFramework';
 import type { Applicant } from '../GuildCache';
@@ -82,6 +82,6 @@ export class UI_GuildApplyList extends GuildPopup {
     if (!found || !ownId || !this.mayManage) return;
     if (joinType === found.joinType && joinLevel === found.joinLevel) return;
     await guilds.requestGuildInfoSet(ownId, joinLevel, joinType, guilds.getGuildAnnounce(ownId));
-    void GameMgr.Instance.showTips('Guild_Tips11');
+    void showTips('Guild_Tips11');
   }
 }

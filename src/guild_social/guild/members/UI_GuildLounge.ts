@@ -2,7 +2,7 @@ import { formatNumber } from '../../../core/common/numbers';
 import { EGuildJob, GUILD_MSG } from '../../../core/Enums';
 import { ProgressBar, register } from '../../../engine';
 import { UserData } from '../../../login/UserData';
-import { GameMgr } from '../../../ui/GameMgr';
+import { showTips } from '../../../ui/feedback/tips';
 import { openUI } from '../../../ui/page/opening';
 import { inOneLine, writeLabels } from '../GuildPopup';
 import { isOfficer } from '../guildRules';
@@ -22,7 +22,7 @@ export class UI_GuildLounge extends UI_GuildInfo {
     this.whileOpen(GUILD_MSG.ON_GUILD_KICKOUT_SUCCESS, this.setGuildMemberList);
     this.whileOpen(GUILD_MSG.ON_GUILD_JOB_CHANGE_SUCCESS, this.updateContent);
     this.whileOpen(GUILD_MSG.ON_GUILD_JOB_CHANGE, () => {
-      void GameMgr.Instance.showTips('Guild_Tips06');
+      void showTips('Guild_Tips06');
       this.updateContent();
     });
     this.whileOpen(GUILD_MSG.ON_GUILD_NOTICE_UPDATE, this.setNotice);

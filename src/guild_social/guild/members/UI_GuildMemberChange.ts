@@ -1,7 +1,7 @@
 import { EGuildJob, GUILD_MSG } from '../../../core/Enums';
 import { i18nLanguage } from '../../../core/language';
 import { register, Sprite } from '../../../engine';
-import { GameMgr } from '../../../ui/GameMgr';
+import { showTips } from '../../../ui/feedback/tips';
 import { type Member, uidOf } from '../GuildCache';
 import { askToExpel, GuildPopup, writeLabels } from '../GuildPopup';
 import { showJob, showPlayer } from './memberCard';
@@ -64,7 +64,7 @@ export class UI_GuildMemberChange extends GuildPopup {
     if (job === EGuildJob.VICE_LEADER && vicesAreFull) throw 'Guild_Tips03';
     await guilds.requestGuildMemberJobChange(this.uid, job);
     this.emit(GUILD_MSG.ON_GUILD_JOB_CHANGE_SUCCESS);
-    void GameMgr.Instance.showTips('Guild_Tips08');
+    void showTips('Guild_Tips08');
   }
 
   private async kick(): Promise<void> {

@@ -1,3 +1,4 @@
+import { powerText } from '../../../challenge/arena/arenaTexts';
 import { EGuildJob } from '../../../core/Enums';
 import { i18nLanguage } from '../../../core/language';
 import { TimeMgr } from '../../../core/TimeMgr';
@@ -7,7 +8,7 @@ import type { serverproto } from '../../../net/schema';
 import type { GuiWindow } from '../../../ui/window/GuiWindow';
 import type { Member } from '../GuildCache';
 import { G_GuildData } from '../GuildData';
-import { powerText, writeLabels } from '../GuildPopup';
+import { writeLabels } from '../GuildPopup';
 import { isOfficer } from '../guildRules';
 
 /** Fills the head of a `MemberHead` and the labels "txt_name" and "txt_power"; empties them without a player. */

@@ -1,3 +1,4 @@
+import { powerText } from '../../../challenge/arena/arenaTexts';
 import { i18nLanguage } from '../../../core/language';
 import { Button, register, Sprite } from '../../../engine';
 import { setUsable } from '../../../ui/kit';
@@ -5,7 +6,7 @@ import { InfiniteCell } from '../../../ui/lists/InfiniteCell';
 import { openUI } from '../../../ui/page/opening';
 import { GuildFlagItem } from '../flag/GuildFlagItem';
 import { G_GuildData } from '../GuildData';
-import { memberCountText, powerText, writeLabels } from '../GuildPopup';
+import { memberCountText, writeLabels } from '../GuildPopup';
 import { applyTo, meetsJoinLevel } from './applying';
 
 export enum GuildItemType {

@@ -1,9 +1,10 @@
 import { SdkHelper } from '../../../ChannelSdk/SdkHelper';
+import { powerText } from '../../../challenge/arena/arenaTexts';
 import { i18nLanguage } from '../../../core/language';
 import { register } from '../../../engine';
 import { InfiniteList } from '../../../ui/lists/InfiniteList';
 import { GuildFlagItem } from '../flag/GuildFlagItem';
-import { GuildPopup, inOneLine, memberCountText, powerText, writeLabels } from '../GuildPopup';
+import { GuildPopup, inOneLine, memberCountText, writeLabels } from '../GuildPopup';
 
 const labels = ['txt_name', 'txt_level', 'txt_id', 'txt_power', 'txt_member', 'txt_announce'];
 

@@ -1,6 +1,6 @@
 import { GUILD_MSG } from '../../../core/Enums';
 import { register } from '../../../engine';
-import { GameMgr } from '../../../ui/GameMgr';
+import { showTips } from '../../../ui/feedback/tips';
 import { openUI } from '../../../ui/page/opening';
 import { replaceGuildPages } from '../GuildPopup';
 import { GuildListPopup } from './GuildListPopup';
@@ -30,7 +30,7 @@ export class UI_GuildSearch extends GuildListPopup {
 
   private onJoined(): void {
     if (!this.ownId) return;
-    void GameMgr.Instance.showTips('Guild_Tips01', { guildName: this.guilds.getGuildName(this.ownId) });
+    void showTips('Guild_Tips01', { guildName: this.guilds.getGuildName(this.ownId) });
     void replaceGuildPages('UI_Guild');
   }
 }

@@ -1,5 +1,5 @@
 import { register } from '../../../engine';
-import { GameMgr } from '../../../ui/GameMgr';
+import { showTips } from '../../../ui/feedback/tips';
 import { applyTo } from './applying';
 import { UI_GuildInfo } from './UI_GuildInfo';
 
@@ -12,7 +12,7 @@ export class UI_GuildSearchResult extends UI_GuildInfo {
   override InitUI(): void {
     super.InitUI();
     this.bindTouchEnd('btn_apply', () => this.guilds.getGuildData(this.guildId) && this.ask(() => this.apply()));
-    this.bindTouchEnd('btn_has_applied', () => GameMgr.Instance.showTips('txt_has_applied'));
+    this.bindTouchEnd('btn_has_applied', () => showTips('txt_has_applied'));
   }
 
   override init(guildId = ''): void {
@@ -28,7 +28,7 @@ export class UI_GuildSearchResult extends UI_GuildInfo {
 
   private async apply(): Promise<void> {
     await applyTo(this.guildId);
-    if (this.guilds.isGuildApplied(this.guildId)) void GameMgr.Instance.showTips('Guild_Tips10');
+    if (this.guilds.isGuildApplied(this.guildId)) void showTips('Guild_Tips10');
     if (this.valid) this.showButtons();
   }
 }

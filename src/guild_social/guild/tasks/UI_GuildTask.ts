@@ -2,7 +2,7 @@ import { TaskData } from '../../../adventure/TaskData';
 import { COMMON_MSG, TASK_STATE } from '../../../core/Enums';
 import { register, type TouchInfo } from '../../../engine';
 import { serverproto } from '../../../net/schema';
-import { GameMgr } from '../../../ui/GameMgr';
+import { showTips } from '../../../ui/feedback/tips';
 import { InfiniteList } from '../../../ui/lists/InfiniteList';
 import { isWithin } from '../../touches';
 import { GuildCFGUtils, type GuildTaskEntry } from '../GuildCFGUtils';
@@ -41,7 +41,7 @@ export class UI_GuildTask extends GuildPopup {
 
   /** The ways to get guild coins lead here past the guild's hall, also for a player who has no guild. */
   private turnAway(): void {
-    void GameMgr.Instance.showTips('txt_chat_channel_no_guild');
+    void showTips('txt_chat_channel_no_guild');
     void replaceGuildPages('UI_GuildSearch');
   }
 

@@ -1,6 +1,6 @@
+import { TableHelper } from '../../../core/TableHelper';
 import { attrName } from '../../../data/access/attributes';
 import { Label, register, Sprite } from '../../../engine';
-import { Helper } from '../../../ui/Helper';
 import { itemLooks } from '../../../ui/items/itemLooks';
 import { Festivity, Joy } from '../../../ui/kit';
 import { Effect_Enum, playSound } from '../../../ui/sound/SoundMgr';
@@ -21,7 +21,7 @@ export class UI_CardActive extends MiddleWindow {
 
   override init(pieceId: number, over?: () => void): void {
     playSound(Effect_Enum.getitem);
-    const quality = Helper.getConfig('CardCfg', pieceId, 'CardPiece')?.Quality ?? 1;
+    const quality = TableHelper.getConfig('CardCfg', pieceId, 'CardPiece')?.Quality ?? 1;
     const color = itemLooks.getLight(quality);
     void this.node.all(Festivity)[0]!.celebrate(quality >= 5 ? Joy.huge : Joy.large, color);
     for (const ray of this.part('turning_light').all(Sprite)) ray.color = color;

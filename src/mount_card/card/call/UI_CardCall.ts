@@ -12,14 +12,17 @@ import {
   SHARE_MSG,
 } from '../../../core/Enums';
 import { logger } from '../../../core/Logger';
+import { TableHelper } from '../../../core/TableHelper';
 import { TimeMgr } from '../../../core/TimeMgr';
 import { Label, prefabs, register } from '../../../engine';
 import { RoleData } from '../../../hero/RoleData';
 import type { serverproto } from '../../../net/schema';
 import { ShopData } from '../../../shop/items/ShopData';
 import { playEffect } from '../../../ui/effects/effects';
+import { showTips } from '../../../ui/feedback/tips';
 import { GameMgr } from '../../../ui/GameMgr';
-import { Helper } from '../../../ui/Helper';
+import { resTips } from '../../../ui/items/icons';
+import { openUI } from '../../../ui/page/opening';
 import { showRedPoint } from '../../../ui/redpoint/showRedPoint';
 import { MiddleWindow } from '../../../ui/window/MiddleWindow';
 import { CardsData } from '../CardsData';
@@ -72,8 +75,8 @@ export class UI_CardCall extends MiddleWindow {
     this.cb = cb;
     this.showMoney();
     this.cardInfo();
-    Helper.resTips(this.part('icon_ticket'), EItemId.runeCard);
-    const shop = Helper.getTableRows('ShopCfg', [EShopShowType.CARD_SHOP, 1], ['ShopShowType', 'IsShow'])[0];
+    resTips(this.part('icon_ticket'), EItemId.runeCard);
+    const shop = TableHelper.getTableRows('ShopCfg', [EShopShowType.CARD_SHOP, 1], ['ShopShowType', 'IsShow'])[0];
     this.part('btn_cardShop').active = shop !== undefined && ShopData.Instance.isShopUnlock(shop.config.Unlock);
     this.showFreeRedPoint();
   }
@@ -131,7 +134,7 @@ export class UI_CardCall extends MiddleWindow {
     const price = crystalPrice(missing);
     if (missing && (ask || price !== (agreed ?? price))) {
       const question = `是否使用<img src='ic_res_spar'  width=40  height=40/>${price}购买${missing}块祈愿石板？`;
-      void Helper.openUI(
+      void openUI(
         'UI_CheckboxTips',
         checkBoxType.buySummon,
         () => this.paidCall(count, false, price),
@@ -147,7 +150,7 @@ export class UI_CardCall extends MiddleWindow {
     const cards = CardsData.Instance;
     if (cards.calling) return;
     cards.calling = true;
-    const refused = () => void GameMgr.Instance.showTips('出错了');
+    const refused = () => void showTips('出错了');
     let answer: serverproto.SCRoleSummonActionAck | undefined;
     const reply = await this.ask(async () => (answer = await cards.summon(count, CARD_POOL, free)), { refused });
     // What was paid for is shown even when the player has left the window meanwhile, and perhaps come back.
@@ -163,7 +166,7 @@ export class UI_CardCall extends MiddleWindow {
     for (let left = PROGRESS_WAIT.times; left > 0 && !CardsData.Instance.team.length; left--) {
       await TimeMgr.Instance.awaitTime(PROGRESS_WAIT.step);
     }
-    return this.valid && (await Helper.openUI('UI_CardSummon', reply, true)) !== null;
+    return this.valid && (await openUI('UI_CardSummon', reply, true)) !== null;
   }
 
   // Buttons
@@ -182,15 +185,15 @@ export class UI_CardCall extends MiddleWindow {
   }
 
   spar(): void {
-    if (G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.valuePacks)) void Helper.openUI('UI_ValuePack_Spar');
+    if (G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.valuePacks)) void openUI('UI_ValuePack_Spar');
   }
 
   probability(): void {
-    void Helper.openUI('UI_CardProbability');
+    void openUI('UI_CardProbability');
   }
 
   B_shop(): void {
     if (G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.cardExchange))
-      void Helper.openUI('UI_ExchangeShop', EShopShowType.CARD_SHOP);
+      void openUI('UI_ExchangeShop', EShopShowType.CARD_SHOP);
   }
 }

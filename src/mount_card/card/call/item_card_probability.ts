@@ -1,6 +1,6 @@
 import type { Row_CardCfg } from '../../../data/rows/cards';
 import { register, Sprite } from '../../../engine';
-import { Helper } from '../../../ui/Helper';
+import { openUI } from '../../../ui/page/opening';
 import { UIbase } from '../../../ui/window/UIbase';
 import { CardsData } from '../CardsData';
 
@@ -20,6 +20,6 @@ export class item_card_probability extends UIbase {
   }
 
   showTips(): void {
-    void Helper.openUI('UI_CardTips', this.row);
+    void openUI('UI_CardTips', this.row);
   }
 }

@@ -1,10 +1,11 @@
 import { EItemId, ESeasonType, EUnlockId, SMALL_EFFECT } from '../../../core/Enums';
+import { TableHelper } from '../../../core/TableHelper';
 import { GlobalCFGUtils } from '../../../data/access/GlobalCFGUtils';
 import { player } from '../../../data/player';
 import { Clips, Label, type Point, register, Sprite, stopTweens, tween } from '../../../engine';
 import { SeasonIns } from '../../../season/core/SeasonIns';
 import { playEffect } from '../../../ui/effects/effects';
-import { Helper } from '../../../ui/Helper';
+import { showItemIcon } from '../../../ui/items/icons';
 import { UIFramework } from '../../../ui/page/UIFramework';
 import { Effect_Enum, playSound } from '../../../ui/sound/SoundMgr';
 import { UIbase } from '../../../ui/window/UIbase';
@@ -33,7 +34,7 @@ export class item_card_summon extends UIbase {
   /** A `count` of 0 shows the card itself instead of its pieces. `delay` is in seconds. */
   override init(pieceId: number, count: number, target: Point, delay = 0, scale = 1): void {
     const { node } = this;
-    const card = Helper.getConfig('CardCfg', pieceId, 'CardPiece');
+    const card = TableHelper.getConfig('CardCfg', pieceId, 'CardPiece');
     const cards = CardsData.Instance;
     stopTweens(node);
     node.active = card !== undefined;
@@ -80,6 +81,6 @@ export class item_card_summon extends UIbase {
     this.part('txt_season_score', Label).text = String(
       scores.find(({ quality }) => quality === this.quality)?.score ?? 0,
     );
-    Helper.showItemIcon(EItemId.seasonCardBattleScore, this.part('sp_item', Sprite), null, true);
+    showItemIcon(EItemId.seasonCardBattleScore, this.part('sp_item', Sprite), null, true);
   }
 }

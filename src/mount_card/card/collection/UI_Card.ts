@@ -2,10 +2,10 @@ import { GuideData } from '../../../adventure/guide/GuideData';
 import { CARD_MSG, GUIDE_KEY, SMALL_PREFEB } from '../../../core/Enums';
 import { nodeChildrenBackToPool } from '../../../core/pool/ObjectPool';
 import { Clips, type Node, register, ScrollView } from '../../../engine';
-import { Helper } from '../../../ui/Helper';
 import { fillCells } from '../../../ui/items/cells';
 import { setTone } from '../../../ui/kit';
 import { openWindow } from '../../../ui/neighbours';
+import { guideOpenUI, openUI } from '../../../ui/page/opening';
 import { showCornerHint, showCornerPoint } from '../../../ui/redpoint/showRedPoint';
 import { onItemChange } from '../../../ui/window/itemChanges';
 import { MiddleWindow } from '../../../ui/window/MiddleWindow';
@@ -116,10 +116,10 @@ export class UI_Card extends MiddleWindow {
   // Buttons
 
   carry(): void {
-    void Helper.openUI('UI_CardCarry');
+    void openUI('UI_CardCarry');
   }
 
   call(): void {
-    void this.giveWay(Helper.guideOpenUI(GUIDE_KEY.cardSummon, 'UI_CardCall', () => void Helper.openUI('UI_Card')));
+    void this.giveWay(guideOpenUI(GUIDE_KEY.cardSummon, 'UI_CardCall', () => void openUI('UI_Card')));
   }
 }

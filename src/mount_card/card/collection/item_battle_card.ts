@@ -1,8 +1,9 @@
+import { TableHelper } from '../../../core/TableHelper';
 import type { Row_CardCfg } from '../../../data/rows/cards';
 import { Label, register } from '../../../engine';
 import { RoleData } from '../../../hero/RoleData';
-import { GameMgr } from '../../../ui/GameMgr';
-import { Helper } from '../../../ui/Helper';
+import { showTips } from '../../../ui/feedback/tips';
+import { openUI } from '../../../ui/page/opening';
 import { showCornerHint } from '../../../ui/redpoint/showRedPoint';
 import { Effect_Enum, playSound } from '../../../ui/sound/SoundMgr';
 import { UIbase } from '../../../ui/window/UIbase';
@@ -25,7 +26,7 @@ export class item_battle_card extends UIbase {
 
   override init(index: number): void {
     const cards = CardsData.Instance;
-    const row = Helper.getTableRow('CardCfg', cards.nowLineUp[index]);
+    const row = TableHelper.getTableRow('CardCfg', cards.nowLineUp[index]);
     this.index = index;
     this.row = row?.pb2 && row;
     this.unlockLevel = Number(cards.unlockGlobalCfg[index] ?? 0);
@@ -54,12 +55,12 @@ export class item_battle_card extends UIbase {
     this.showRedPoint();
     playSound(Effect_Enum.click);
     if (this.locked) {
-      void GameMgr.Instance.showTips('FunUnlock_Tips03', {
+      void showTips('FunUnlock_Tips03', {
         0: RoleData.Instance.rolebase.baseLevel,
         1: this.unlockLevel,
       });
     } else if (this.row) {
-      void Helper.openUI('UI_CardDetail', this.row);
+      void openUI('UI_CardDetail', this.row);
     } else {
       this.CallBack();
     }

@@ -3,7 +3,7 @@ import { GUIDE_KEY } from '../../../core/Enums';
 import type { CardRecord } from '../../../data/player';
 import type { Row_CardCfg } from '../../../data/rows/cards';
 import { Label, ProgressBar, register } from '../../../engine';
-import { Helper } from '../../../ui/Helper';
+import { openUI } from '../../../ui/page/opening';
 import { showCornerHint } from '../../../ui/redpoint/showRedPoint';
 import { UIbase } from '../../../ui/window/UIbase';
 import { showHead } from '../cardFace';
@@ -40,6 +40,6 @@ export class item_card extends UIbase {
   showDetail(): void {
     GuideData.Instance.setDelay(GUIDE_KEY.cardFirst);
     GuideData.Instance.setDelay(GUIDE_KEY.cardJihuo);
-    void Helper.openUI('UI_CardDetail', this.row);
+    void openUI('UI_CardDetail', this.row);
   }
 }

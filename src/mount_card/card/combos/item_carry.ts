@@ -1,10 +1,11 @@
 import { SMALL_PREFEB } from '../../../core/Enums';
+import { TableHelper } from '../../../core/TableHelper';
 import type { Row_CardComboCfg } from '../../../data/rows/cards';
 import { Label, register } from '../../../engine';
 import { GameMgr } from '../../../ui/GameMgr';
-import { Helper } from '../../../ui/Helper';
 import { fillCells } from '../../../ui/items/cells';
 import { colors, showReady } from '../../../ui/kit';
+import { openUI } from '../../../ui/page/opening';
 import { showCornerHint } from '../../../ui/redpoint/showRedPoint';
 import { Effect_Enum, playSound } from '../../../ui/sound/SoundMgr';
 import { UIbase } from '../../../ui/window/UIbase';
@@ -45,7 +46,7 @@ export class item_carry extends UIbase {
     showReady(raise, passCard >= cardNum, ComboId);
     showCornerHint(raise, passCard >= cardNum);
 
-    const members = row.cardlist.flatMap(({ key }) => Helper.getTableRow('CardCfg', key) ?? []);
+    const members = row.cardlist.flatMap(({ key }) => TableHelper.getTableRow('CardCfg', key) ?? []);
     await fillCells(this.part('list'), SMALL_PREFEB.item_carry_card, item_carry_card, members, (cell, card) =>
       cell.init(card),
     );
@@ -54,7 +55,7 @@ export class item_carry extends UIbase {
   // Buttons
 
   showTips(): void {
-    void Helper.openUI('UI_CardCarryLvUp', this.row, this.nowlevel);
+    void openUI('UI_CardCarryLvUp', this.row, this.nowlevel);
   }
 
   active(): void {

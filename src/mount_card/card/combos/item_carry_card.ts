@@ -1,6 +1,6 @@
 import type { Row_CardCfg } from '../../../data/rows/cards';
 import { register } from '../../../engine';
-import { Helper } from '../../../ui/Helper';
+import { openUI } from '../../../ui/page/opening';
 import { UIbase } from '../../../ui/window/UIbase';
 import { showHead } from '../cardFace';
 
@@ -18,6 +18,6 @@ export class item_carry_card extends UIbase {
   }
 
   showDetail(): void {
-    void Helper.openUI('UI_CardDetail', this.row);
+    void openUI('UI_CardDetail', this.row);
   }
 }

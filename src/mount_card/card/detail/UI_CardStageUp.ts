@@ -1,11 +1,13 @@
 import { CARD_MSG, SMALL_EFFECT } from '../../../core/Enums';
+import { attrName } from '../../../data/access/attributes';
 import { player } from '../../../data/player';
 import type { Row_CardCfg } from '../../../data/rows/cards';
 import { Label, type Node, RichText, register } from '../../../engine';
 import { showStarRow } from '../../../hero/detail/cardLooks';
 import { playEffect } from '../../../ui/effects/effects';
+import { showTips } from '../../../ui/feedback/tips';
 import { GameMgr } from '../../../ui/GameMgr';
-import { Helper } from '../../../ui/Helper';
+import { resTips } from '../../../ui/items/icons';
 import { showAffordable } from '../../../ui/items/showAffordable';
 import { colors } from '../../../ui/kit';
 import { showCornerHint } from '../../../ui/redpoint/showRedPoint';
@@ -54,7 +56,7 @@ export class UI_CardStageUp extends MiddleWindow {
     const { key, val } = row.stageItems;
     const owned = player.ownNum(key);
     const enough = owned > 0 && owned >= val;
-    Helper.resTips(this.part('itemSp'), key);
+    resTips(this.part('itemSp'), key);
     Object.assign(this.part('itemNum', Label), { text: `${owned}/${val}`, color: enough ? colors.green : '#E61C1C' });
     showCornerHint(this.part('levelUpBtn'), enough);
     showAffordable(this.part('levelUpBtn'), key, val);
@@ -74,7 +76,7 @@ export class UI_CardStageUp extends MiddleWindow {
       if (!attribute) continue;
       const before = current.find(({ key }) => key === attribute.key);
       const color = !before || attribute.val > before.val ? colors.green : colors.ink;
-      line.find('Label')!.get(Label)!.text = GameMgr.Instance.attrName(attribute.key);
+      line.find('Label')!.get(Label)!.text = attrName(attribute.key);
       Object.assign(line.find('num')!.get(Label)!, { text: gainText(attribute), color });
       if (side === 'next') line.child('new')!.active = !before;
       this.showeffects.push(line.child('effect')!);
@@ -86,7 +88,7 @@ export class UI_CardStageUp extends MiddleWindow {
     const { Id } = this.row.config;
     if (!val) return;
     const stageUp = async () => GameMgr.Instance.checkItemEnough(key, val, true) && CardsData.Instance.stageUp(Id);
-    const refused = () => void GameMgr.Instance.showTips('突破失败');
+    const refused = () => void showTips('突破失败');
     if (await this.ask(stageUp, { refused, key: Id })) this.playEffect();
   }
 

@@ -1,14 +1,16 @@
 import { GuideData } from '../../../adventure/guide/GuideData';
 import { CARD_MSG, GUIDE_KEY, SMALL_EFFECT } from '../../../core/Enums';
 import { hasNavigatedAway } from '../../../core/pendingRequests';
+import { attrName } from '../../../data/access/attributes';
 import { player } from '../../../data/player';
 import type { Row_CardCfg } from '../../../data/rows/cards';
 import { Label, ProgressBar, register } from '../../../engine';
 import { playEffect } from '../../../ui/effects/effects';
+import { showErrorTip } from '../../../ui/feedback/failure';
 import { GameMgr } from '../../../ui/GameMgr';
-import { Helper } from '../../../ui/Helper';
 import { showAffordable } from '../../../ui/items/showAffordable';
 import { setTone, showNamePlate } from '../../../ui/kit';
+import { openUI } from '../../../ui/page/opening';
 import { showCornerHint } from '../../../ui/redpoint/showRedPoint';
 import { Effect_Enum, playSound } from '../../../ui/sound/SoundMgr';
 import { onItemChange } from '../../../ui/window/itemChanges';
@@ -28,7 +30,7 @@ function nextLevelText({ attrs, nextAttrs }: Row_CardCfg): string {
     .map(({ key, val }) => ({ key, val: val - (attrs.find(now => now.key === key)?.val ?? 0) }))
     .filter(({ val }) => val)
     .sort((a, b) => a.key - b.key)
-    .map(rise => GameMgr.Instance.attrName(rise.key) + gainText(rise))
+    .map(rise => attrName(rise.key) + gainText(rise))
     .join('、');
 }
 
@@ -117,7 +119,7 @@ export class item_card_detail extends UIbase {
       const stays = this.stillShows(row);
       if (activates) {
         if (stays) owner.close();
-        void Helper.openUI('UI_CardActive', CardPiece, () => stays && void Helper.openUI('UI_CardDetail', row));
+        void openUI('UI_CardActive', CardPiece, () => stays && void openUI('UI_CardDetail', row));
         return;
       }
       if (itemList.length) GameMgr.Instance.showReward(itemList);
@@ -134,10 +136,10 @@ export class item_card_detail extends UIbase {
     const others = cards.nowLineUp.filter(id => id !== row.config.Id);
     const lineup = row.isBattle ? others : [...others, row.config.Id];
     if (lineup.length > cards.unlockNum()) {
-      void Helper.openUI('UI_CardReplace', row);
+      void openUI('UI_CardReplace', row);
       return;
     }
-    const refused = () => GameMgr.Instance.showErrorTip(BAD_PARAMETER);
+    const refused = () => showErrorTip(BAD_PARAMETER);
     const changed = await owner.ask(() => cards.battleToggle(lineup), {
       refused,
       key: 'lineup',
@@ -147,6 +149,6 @@ export class item_card_detail extends UIbase {
   }
 
   stageUp(): void {
-    void Helper.openUI('UI_CardStageUp', this.row);
+    void openUI('UI_CardStageUp', this.row);
   }
 }

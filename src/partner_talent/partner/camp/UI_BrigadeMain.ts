@@ -1,11 +1,13 @@
 import { G_FunUnlockMgr } from '../../../adventure/FunUnlockMgr';
 import { GuideData } from '../../../adventure/guide/GuideData';
 import { BRIGADE_MSG, EUnlockId, GUIDE_KEY } from '../../../core/Enums';
+import { TableHelper } from '../../../core/TableHelper';
 import { Label, type Node, register, ScrollView, Sprite } from '../../../engine';
 import { RoleData } from '../../../hero/RoleData';
+import { showTips } from '../../../ui/feedback/tips';
 import { GameMgr } from '../../../ui/GameMgr';
-import { Helper } from '../../../ui/Helper';
 import { colors, showReady } from '../../../ui/kit';
+import { guideOpenUI, openUI } from '../../../ui/page/opening';
 import type { PageName } from '../../../ui/page/pageTable';
 import { UIFramework } from '../../../ui/page/UIFramework';
 import { showCornerHint, showRedPoint } from '../../../ui/redpoint/showRedPoint';
@@ -94,7 +96,7 @@ export class UI_BrigadeMain extends MiddleWindow {
 
   private showHeads(): void {
     fillHeadRow(this.part('toggleContainer'), (row: PartnerRow) => {
-      if (this.loaded) void Helper.guideOpenUI(GUIDE_KEY.brigadePartner, 'UI_Partner', row);
+      if (this.loaded) void guideOpenUI(GUIDE_KEY.brigadePartner, 'UI_Partner', row);
     });
   }
 
@@ -122,7 +124,7 @@ export class UI_BrigadeMain extends MiddleWindow {
 
   private showLevel(): void {
     const team = PartnerData.Instance;
-    const next = Helper.getTableRow('TeamLvCfg', team.teamLevel + 1)?.config;
+    const next = TableHelper.getTableRow('TeamLvCfg', team.teamLevel + 1)?.config;
     showCornerHint(this.part('btn_teamlv'), team.isTeamLvUp());
     this.part('btn_teamlv').active = next !== undefined;
     showReady(this.part('btn_teamlv'), team.isTeamLvUp(), team.teamLevel);
@@ -172,22 +174,22 @@ export class UI_BrigadeMain extends MiddleWindow {
     if (this.asking) return;
     const team = PartnerData.Instance;
     if (team.isHaveFeastRewad()) void this.takeFeastReward();
-    else if (team.rolePartner?.feastStart) void GameMgr.Instance.showTips('盛宴中');
+    else if (team.rolePartner?.feastStart) void showTips('盛宴中');
     else if (G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.partnerFeast))
-      void Helper.guideOpenUI(GUIDE_KEY.brigadeParty, 'UI_PartnerFeast');
+      void guideOpenUI(GUIDE_KEY.brigadeParty, 'UI_PartnerFeast');
   }
 
   private async takeFeastReward(): Promise<void> {
     const claim = async () => {
       const reply = await PartnerData.Instance.sendTeamFeastRewardReq();
-      void Helper.openUI('UI_FeastReward', reply);
+      void openUI('UI_FeastReward', reply);
       return reply;
     };
     if (await this.ask(claim, { refused: 'quiet' })) this.showHeads();
   }
 
   async teamlvup(): Promise<void> {
-    const refused = () => void GameMgr.Instance.showTips('未满足升级条件');
+    const refused = () => void showTips('未满足升级条件');
     if (!(await this.ask(() => PartnerData.Instance.sendTeamLevelUpReq(), { refused }))) return;
     playSound(Effect_Enum.levelup);
     this.emit(BRIGADE_MSG.PARTNET_LEVEL_UP);
@@ -198,7 +200,7 @@ export class UI_BrigadeMain extends MiddleWindow {
   }
 
   team_info(): void {
-    void Helper.openUI('UI_BrigadeLevel', PartnerData.Instance.getTotalLv());
+    void openUI('UI_BrigadeLevel', PartnerData.Instance.getTotalLv());
   }
 
   arrow(): void {

@@ -2,13 +2,14 @@ import { MountPoints } from '../../../battle/view/MountPoints';
 import { runAction1 } from '../../../core/common/nodes';
 import { BRIGADE_MSG } from '../../../core/Enums';
 import { logger } from '../../../core/Logger';
+import { TableHelper } from '../../../core/TableHelper';
 import { type Element, type NodeProps, type Point, ProgressBar, register, Skeleton } from '../../../engine';
 import { BundleMgr } from '../../../ui/assets/BundleMgr';
 import { GameMgr } from '../../../ui/GameMgr';
-import { Helper } from '../../../ui/Helper';
 import { ItemIcon } from '../../../ui/items/ItemIcon';
 import { item_tools } from '../../../ui/items/item_tools';
 import { Bar } from '../../../ui/kit';
+import { openUI } from '../../../ui/page/opening';
 import { calls } from '../../../ui/window/buttons';
 import { UIbase } from '../../../ui/window/UIbase';
 import { PartnerData, type PartnerRow } from '../PartnerData';
@@ -51,7 +52,7 @@ export class item_spinePartner extends UIbase {
   }
 
   async showHero(npcId: number | undefined): Promise<void> {
-    await this.load(Helper.getTableRow('NpcCfg', npcId)?.skin ?? '');
+    await this.load(TableHelper.getTableRow('NpcCfg', npcId)?.skin ?? '');
   }
 
   /** Puts the figure on a spot, turned towards `lookAt`. Lower figures stand in front. */
@@ -86,7 +87,7 @@ export class item_spinePartner extends UIbase {
   }
 
   onClickOpen(): void {
-    if (this.itemCfg) void Helper.openUI('UI_Partner', this.itemCfg);
+    if (this.itemCfg) void openUI('UI_Partner', this.itemCfg);
     void this.greet();
   }
 

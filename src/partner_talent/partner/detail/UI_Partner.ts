@@ -1,4 +1,5 @@
 import { GuideData } from '../../../adventure/guide/GuideData';
+import { strToServerKv } from '../../../core/cellText';
 import { BRIGADE_MSG, ConditionBagType, GUIDE_KEY } from '../../../core/Enums';
 import { logger } from '../../../core/Logger';
 import { player } from '../../../data/player';
@@ -7,10 +8,11 @@ import { RoleData } from '../../../hero/RoleData';
 import { PayData } from '../../../shop/pay/PayData';
 import { BundleMgr } from '../../../ui/assets/BundleMgr';
 import { playEffect } from '../../../ui/effects/effects';
+import { showTips } from '../../../ui/feedback/tips';
 import { GameMgr } from '../../../ui/GameMgr';
-import { Helper } from '../../../ui/Helper';
 import { item_tools } from '../../../ui/items/item_tools';
 import { setUsable, showReady } from '../../../ui/kit';
+import { openUI, openUITeam } from '../../../ui/page/opening';
 import { showCornerHint, showCornerPoint } from '../../../ui/redpoint/showRedPoint';
 import { Effect_Enum, playSound } from '../../../ui/sound/SoundMgr';
 import { onItemChange } from '../../../ui/window/itemChanges';
@@ -132,7 +134,7 @@ export class UI_Partner extends MiddleWindow {
     const team = PartnerData.Instance;
     const [waiting] = team.getPartnerData(this.row.config.PartnerID)?.levelExtra ?? [];
     const next = atTop ? undefined : team.getExtraReward(this.row.config.Id)?.config;
-    const reward = waiting ?? Helper.strToServerKv(next?.ExtraReward ?? '')[0];
+    const reward = waiting ?? strToServerKv(next?.ExtraReward ?? '')[0];
     this.part('layout_extra_reward').active = reward !== undefined;
     if (!reward) return;
     const item = this.part('item_reward', item_tools);
@@ -177,13 +179,13 @@ export class UI_Partner extends MiddleWindow {
   }
 
   info_attr(): void {
-    void Helper.openUI('UI_PartnerAttri', this.row.config.PartnerID);
+    void openUI('UI_PartnerAttri', this.row.config.PartnerID);
   }
 
   async unlock(): Promise<void> {
     const { row } = this;
     const { PartnerID } = row.config;
-    if (!PartnerData.Instance.canUnlock(PartnerID)) return void GameMgr.Instance.showTips('解锁条件不足');
+    if (!PartnerData.Instance.canUnlock(PartnerID)) return void showTips('解锁条件不足');
     // Before the answer: by then a soft guide would have taken the tap for one that leads elsewhere.
     GuideData.Instance.setDelay(GUIDE_KEY.partnerUnlock);
     const unlock = async () => {
@@ -201,7 +203,7 @@ export class UI_Partner extends MiddleWindow {
     const { PartnerID, LvAttribute } = row.config;
     this.emit(BRIGADE_MSG.UNLOCK_PARTNER, row);
     // In the queue of popups, so that the offer waits until it was closed.
-    await Helper.openUITeam('UI_Unlock', `新伙伴·${nameOf(row)}`, LvAttribute, npcOf(row)?.skin, 'ui_idle2');
+    await openUITeam('UI_Unlock', `新伙伴·${nameOf(row)}`, LvAttribute, npcOf(row)?.skin, 'ui_idle2');
     void GuideData.Instance.runDelay(GUIDE_KEY.partnerUnlock);
     PayData.Instance.checkConditionBag(ConditionBagType.Type_PartnerUnlock, PartnerID);
   }
@@ -212,7 +214,7 @@ export class UI_Partner extends MiddleWindow {
     const team = PartnerData.Instance;
     const { row } = this;
     const id = row.config.PartnerID;
-    if (team.isPartnerMaxLv(id)) return void GameMgr.Instance.showTips('该伙伴已满级');
+    if (team.isPartnerMaxLv(id)) return void showTips('该伙伴已满级');
     const { CostItem, NeedExp } = (team.getTeamMemberCfg(id, team.levelOf(id)) ?? row).config;
     const missing = NeedExp - (team.getPartnerData(id)?.exp ?? 0);
     const count = Math.min(missing, player.ownNum(CostItem));

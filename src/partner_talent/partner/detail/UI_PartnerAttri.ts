@@ -1,4 +1,4 @@
-import { TableHelper } from '../../../core/TableHelper';
+import { strToKv } from '../../../core/cellText';
 import { attrName, attrNumString } from '../../../data/access/attributes';
 import { Label, type Node, register } from '../../../engine';
 import { MiddleWindow } from '../../../ui/window/MiddleWindow';
@@ -29,7 +29,7 @@ export class UI_PartnerAttri extends MiddleWindow {
       .map(({ config }) => config)
       .filter(({ Level }) => Level <= level);
     const sums = new Map<number, number>();
-    for (const { key, val } of reached.flatMap(({ LvAttribute }) => TableHelper.strToKv(LvAttribute)))
+    for (const { key, val } of reached.flatMap(({ LvAttribute }) => strToKv(LvAttribute)))
       sums.set(key, (sums.get(key) ?? 0) + val);
     fillLines(
       this.part('layout_attr'),

@@ -1,12 +1,13 @@
 import { GuideData } from '../../../adventure/guide/GuideData';
 import { secToClock2 } from '../../../core/common/durations';
 import { BRIGADE_MSG, checkBoxType, EItemId, GUIDE_KEY, PAY_MSG } from '../../../core/Enums';
+import { TableHelper } from '../../../core/TableHelper';
 import { Label, register } from '../../../engine';
 import { RoleData } from '../../../hero/RoleData';
 import { serverproto } from '../../../net/schema';
-import { GameMgr } from '../../../ui/GameMgr';
-import { Helper } from '../../../ui/Helper';
+import { showTips } from '../../../ui/feedback/tips';
 import { showReady } from '../../../ui/kit';
+import { guideOpenUI, openUI } from '../../../ui/page/opening';
 import { showCornerHint } from '../../../ui/redpoint/showRedPoint';
 import { RewardIcons } from '../../../ui/widgets/RewardRow';
 import { MiddleWindow } from '../../../ui/window/MiddleWindow';
@@ -51,13 +52,13 @@ export class UI_PartnerFeast extends MiddleWindow {
     }
     this.showSeats();
     const seated = team.chooseList.length;
-    const { heroExp, affection, tokens } = feastYield(Helper.getGlobalValue, seated);
+    const { heroExp, affection, tokens } = feastYield(TableHelper.getGlobalValue, seated);
     void this.part('layout_reward', RewardIcons).show([
       { key: EItemId.exp, value: heroExp },
       { key: AFFECTION, value: affection },
       { key: TOKEN, value: tokens },
     ]);
-    const seconds = Number(Helper.getGlobalValue(FeastGlobal.seconds)) - privilege(Privilege.Partner_Feast_Time);
+    const seconds = Number(TableHelper.getGlobalValue(FeastGlobal.seconds)) - privilege(Privilege.Partner_Feast_Time);
     this.part('lb_time', Label).text = secToClock2(seconds);
     this.part('lb_attr1', Label).text =
       `队伍等级加成：盛宴获得主角经验+${privilege(Privilege.Partner_Feast_Reward_Role_Exp)}%`;
@@ -94,7 +95,7 @@ export class UI_PartnerFeast extends MiddleWindow {
   }
 
   onClickChooseParner(): void {
-    void Helper.guideOpenUI(GUIDE_KEY.partyChoose, 'UI_SelectPartner');
+    void guideOpenUI(GUIDE_KEY.partyChoose, 'UI_SelectPartner');
   }
 
   feast_start(): void {
@@ -102,12 +103,12 @@ export class UI_PartnerFeast extends MiddleWindow {
     const team = PartnerData.Instance;
     const ids = team.chooseList.map(({ config }) => config.PartnerID);
     if (!team.rolePartner?.feastCount) {
-      void GameMgr.Instance.showTips('今日开盛宴次数已用光,请明日再来');
+      void showTips('今日开盛宴次数已用光,请明日再来');
     } else if (!ids.length) {
-      void GameMgr.Instance.showTips('至少选择1个伙伴来一起开启盛宴');
+      void showTips('至少选择1个伙伴来一起开启盛宴');
     } else if (ids.length < team.getFeastMaxNum() && !team.ignore_tip_feast) {
       const question = '还有空位没有选择伙伴哦!\n每多上阵一个伙伴,可额外获得伙伴信物奖励和100%主角经验加成!';
-      void Helper.openUI('UI_CheckboxTips', checkBoxType.feast_start, () => this.begin(ids), question);
+      void openUI('UI_CheckboxTips', checkBoxType.feast_start, () => this.begin(ids), question);
     } else {
       void this.begin(ids);
     }

@@ -1,7 +1,7 @@
 import { GuideData } from '../../../adventure/guide/GuideData';
 import { BRIGADE_MSG, GUIDE_KEY } from '../../../core/Enums';
 import { Label, register, Sprite } from '../../../engine';
-import { GameMgr } from '../../../ui/GameMgr';
+import { showTips } from '../../../ui/feedback/tips';
 import { showReady } from '../../../ui/kit';
 import { showCornerHint } from '../../../ui/redpoint/showRedPoint';
 import { MiddleWindow } from '../../../ui/window/MiddleWindow';
@@ -38,7 +38,7 @@ export class item_SelectPartner extends UIbase {
 
   onClickSelect(): void {
     if (this.pick) this.pick();
-    else void GameMgr.Instance.showTips('无法选择未解锁伙伴');
+    else void showTips('无法选择未解锁伙伴');
   }
 }
 
@@ -85,7 +85,7 @@ export class UI_SelectPartner extends MiddleWindow {
   private pick(row: PartnerRow): void {
     if (this.selection.includes(row)) this.selection = this.selection.filter(other => other !== row);
     else if (this.selection.length < PartnerData.Instance.getFeastMaxNum()) this.selection.push(row);
-    else void GameMgr.Instance.showTips('参与盛宴伙伴人数已满');
+    else void showTips('参与盛宴伙伴人数已满');
     this.showChoice();
     GuideData.Instance.doGuide(GUIDE_KEY.chooseFirst);
   }

@@ -2,8 +2,8 @@ import { App } from '../../../core/App';
 import { ERechargeMonthId } from '../../../core/Enums';
 import { Label, register } from '../../../engine';
 import { RoleData } from '../../../hero/RoleData';
-import { GameMgr } from '../../../ui/GameMgr';
-import { Helper } from '../../../ui/Helper';
+import { showTips } from '../../../ui/feedback/tips';
+import { openUI } from '../../../ui/page/opening';
 import { UIbase } from '../../../ui/window/UIbase';
 import { SeatKind } from '../feastRules';
 
@@ -28,9 +28,9 @@ export class item_feastCellLock extends UIbase {
 
   onClickTip(): void {
     if (App.instance.isAudit) return;
-    if (this.kind === SeatKind.teamLevel) void GameMgr.Instance.showTips('队伍等级40级解锁');
+    if (this.kind === SeatKind.teamLevel) void showTips('队伍等级40级解锁');
     if (this.kind !== SeatKind.lifeCard) return;
-    if (RoleData.Instance.lifeCard) void GameMgr.Instance.showTips('终身卡解锁');
-    else void Helper.openUI('UI_ValuePack_MonthLife', ERechargeMonthId.LIFE);
+    if (RoleData.Instance.lifeCard) void showTips('终身卡解锁');
+    else void openUI('UI_ValuePack_MonthLife', ERechargeMonthId.LIFE);
   }
 }

@@ -1,8 +1,8 @@
 import { GUIDE_KEY, TALENT_MSG } from '../../../core/Enums';
 import { Label, type Node, register, ScrollView } from '../../../engine';
-import { Helper } from '../../../ui/Helper';
 import { showCells } from '../../../ui/items/cells';
 import { setTone } from '../../../ui/kit';
+import { guideOpenUI, openUI } from '../../../ui/page/opening';
 import { showCornerHint } from '../../../ui/redpoint/showRedPoint';
 import { Effect_Enum, playSound } from '../../../ui/sound/SoundMgr';
 import { MiddleWindow } from '../../../ui/window/MiddleWindow';
@@ -62,10 +62,10 @@ export class UI_Talent extends MiddleWindow {
   }
 
   B_get(): void {
-    void Helper.guideOpenUI(GUIDE_KEY.talentSummon, 'UI_Talent_Get');
+    void guideOpenUI(GUIDE_KEY.talentSummon, 'UI_Talent_Get');
   }
 
   B_combination(): void {
-    void Helper.openUI('UI_Talent_Combination');
+    void openUI('UI_Talent_Combination');
   }
 }

@@ -1,4 +1,5 @@
 import { TALENT_MSG } from '../../../core/Enums';
+import { attrName } from '../../../data/access/attributes';
 import type { Row_TalentCfg, Row_TalentLvCfg } from '../../../data/rows/talents';
 import { Label, RichText, register } from '../../../engine';
 import { GameMgr } from '../../../ui/GameMgr';
@@ -61,7 +62,7 @@ export class UI_Talent_LvUp extends MiddleWindow {
     };
     const [attribute] = row.attr;
     write('attrChange', {
-      title: attribute && GameMgr.Instance.attrName(attribute.key),
+      title: attribute && attrName(attribute.key),
       before: attribute?.val,
       after: row.nextLvAttr[0]?.val,
     });

@@ -4,9 +4,9 @@ import { i18nLanguage } from '../../../core/language';
 import type { Row_TalentCfg, Row_TalentLvCfg } from '../../../data/rows/talents';
 import { Label, RichText, register } from '../../../engine';
 import { GameMgr } from '../../../ui/GameMgr';
-import { Helper } from '../../../ui/Helper';
 import { ECostShow, item_cost } from '../../../ui/items/item_cost';
 import { setTone } from '../../../ui/kit';
+import { openUI } from '../../../ui/page/opening';
 import { showCornerHint } from '../../../ui/redpoint/showRedPoint';
 import { UIbase } from '../../../ui/window/UIbase';
 import { item_talent_info_listItem } from '../glyphs/item_talent_info_listItem';
@@ -76,7 +76,7 @@ export class item_talent_detail extends UIbase {
   }
 
   B_lvUp(): void {
-    if (this.row) void Helper.openUI('UI_Talent_LvUp', this.row.config.Type, TalentData.indexOf(this.row));
+    if (this.row) void openUI('UI_Talent_LvUp', this.row.config.Type, TalentData.indexOf(this.row));
   }
 
   B_close(): void {

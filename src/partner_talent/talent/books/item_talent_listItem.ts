@@ -2,7 +2,7 @@ import { GUIDE_KEY } from '../../../core/Enums';
 import { i18nLanguage } from '../../../core/language';
 import type { Row_TalentCfg } from '../../../data/rows/talents';
 import { Label, ProgressBar, register, Sprite } from '../../../engine';
-import { Helper } from '../../../ui/Helper';
+import { guideOpenUI } from '../../../ui/page/opening';
 import { showCornerHint } from '../../../ui/redpoint/showRedPoint';
 import { UIbase } from '../../../ui/window/UIbase';
 import { item_talent_star } from '../item_talent_star';
@@ -32,6 +32,6 @@ export class item_talent_listItem extends UIbase {
   }
 
   B_click(): void {
-    void Helper.guideOpenUI(GUIDE_KEY.choiceTalent, 'UI_Talent_Detail', this.type, this.index);
+    void guideOpenUI(GUIDE_KEY.choiceTalent, 'UI_Talent_Detail', this.type, this.index);
   }
 }

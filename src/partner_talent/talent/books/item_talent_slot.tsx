@@ -1,6 +1,6 @@
 import { type Element, Label, register, whole } from '../../../engine';
-import { Helper } from '../../../ui/Helper';
 import { Tag, Text } from '../../../ui/kit';
+import { openUI } from '../../../ui/page/opening';
 import { showCornerHint } from '../../../ui/redpoint/showRedPoint';
 import { calls } from '../../../ui/window/buttons';
 import { UIbase } from '../../../ui/window/UIbase';
@@ -31,7 +31,7 @@ export class item_talent_slot extends UIbase {
 
   async B_chose(): Promise<void> {
     const row = TalentData.battleTalent(this.type);
-    await Helper.openUI('UI_Talent_Detail', this.type, row ? TalentData.indexOf(row) : 0);
+    await openUI('UI_Talent_Detail', this.type, row ? TalentData.indexOf(row) : 0);
     if (this.valid) this.CallBack(this.type);
   }
 }

@@ -1,9 +1,10 @@
 import type { Row_TalentCfg, Row_TalentComboCfg } from '../../../data/rows/talents';
 import { Label, register, ScrollView } from '../../../engine';
+import { showTips } from '../../../ui/feedback/tips';
 import { GameMgr } from '../../../ui/GameMgr';
-import { Helper } from '../../../ui/Helper';
 import { showReady } from '../../../ui/kit';
 import { InfiniteCell } from '../../../ui/lists/InfiniteCell';
+import { openUI } from '../../../ui/page/opening';
 import { showCornerHint } from '../../../ui/redpoint/showRedPoint';
 import { UIbase } from '../../../ui/window/UIbase';
 import { item_talent_star } from '../item_talent_star';
@@ -29,7 +30,7 @@ export class item_talent_combination extends UIbase {
 
   B_detail(): void {
     const { row } = this;
-    if (row) void Helper.openUI('UI_Talent_Detail', row.config.Type, TalentData.indexOf(row), row);
+    if (row) void openUI('UI_Talent_Detail', row.config.Type, TalentData.indexOf(row), row);
   }
 }
 
@@ -85,13 +86,12 @@ export class item_talent_trammels extends InfiniteCell {
   }
 
   B_attr(): void {
-    void Helper.openUI('UI_Talent_Attr', this.row);
+    void openUI('UI_Talent_Attr', this.row);
   }
 
   private async raise(send: (comboId: number) => Promise<unknown>, success: string): Promise<void> {
     const { row } = this;
-    if (!TalentData.canRaiseCombo(row)) void GameMgr.Instance.showTips('txt_glyph_condition03');
-    else if (await this.ask(() => send(row.config.ComboId), { refused: 'quiet' }))
-      void GameMgr.Instance.showTips(success);
+    if (!TalentData.canRaiseCombo(row)) void showTips('txt_glyph_condition03');
+    else if (await this.ask(() => send(row.config.ComboId), { refused: 'quiet' })) void showTips(success);
   }
 }

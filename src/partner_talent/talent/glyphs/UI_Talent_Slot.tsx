@@ -2,7 +2,7 @@ import { TALENT_MSG } from '../../../core/Enums';
 import { TableHelper } from '../../../core/TableHelper';
 import type { Row_GlyphsCfg, Row_TalentCfg } from '../../../data/rows/talents';
 import { prefab, register, Sprite } from '../../../engine';
-import { GameMgr } from '../../../ui/GameMgr';
+import { showTips } from '../../../ui/feedback/tips';
 import { showCells } from '../../../ui/items/cells';
 import { setTone } from '../../../ui/kit';
 import { showCornerHint } from '../../../ui/redpoint/showRedPoint';
@@ -93,8 +93,7 @@ export class UI_Talent_Slot extends MiddleWindow {
     const glyphId = this.row_glyph?.config.Id;
     if (!glyphId || glyphId === this.worn) return;
     const wear = () => TalentData.talentBookUseGlyph(this.row.config.Id, this.sIndex, glyphId);
-    if (await this.ask(wear, { key: this.place, choice: glyphId }))
-      void GameMgr.Instance.showTips('txt_glyph_poptips01');
+    if (await this.ask(wear, { key: this.place, choice: glyphId })) void showTips('txt_glyph_poptips01');
   }
 
   B_down(): void {
@@ -104,7 +103,6 @@ export class UI_Talent_Slot extends MiddleWindow {
 
   async B_merge(): Promise<void> {
     if (!TalentData.canMerge(this.row.config.Type)) return;
-    if (await this.ask(() => TalentData.talentBookGlyphCompose()))
-      void GameMgr.Instance.showTips('txt_glyph_poptips02');
+    if (await this.ask(() => TalentData.talentBookGlyphCompose())) void showTips('txt_glyph_poptips02');
   }
 }

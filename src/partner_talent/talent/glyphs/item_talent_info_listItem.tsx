@@ -1,8 +1,8 @@
 import type { Row_TalentCfg } from '../../../data/rows/talents';
 import { type Element, Label, register, whole } from '../../../engine';
-import { GameMgr } from '../../../ui/GameMgr';
-import { Helper } from '../../../ui/Helper';
+import { showTips } from '../../../ui/feedback/tips';
 import { Tag, Text } from '../../../ui/kit';
+import { openUI } from '../../../ui/page/opening';
 import { showCornerHint } from '../../../ui/redpoint/showRedPoint';
 import { calls } from '../../../ui/window/buttons';
 import { UIbase } from '../../../ui/window/UIbase';
@@ -40,9 +40,8 @@ export class item_talent_info_listItem extends UIbase {
     const { row, slot } = this;
     if (!row) return;
     const level = TalentData.slotUnlockLv(row, slot);
-    if (TalentData.isSlotOpen(row, slot)) void Helper.openUI('UI_Talent_Slot', row.config.Id, slot);
-    else
-      void GameMgr.Instance.showTips(level === 1 ? 'txt_talent_condition01' : 'txt_talent_condition02', { 0: level });
+    if (TalentData.isSlotOpen(row, slot)) void openUI('UI_Talent_Slot', row.config.Id, slot);
+    else void showTips(level === 1 ? 'txt_talent_condition01' : 'txt_talent_condition02', { 0: level });
   }
 }
 

@@ -8,8 +8,8 @@ import { hasNavigatedAway } from '../../../core/pendingRequests';
 import { Label, type Node, ProgressBar, register, Skeleton, stopTweens, Toggle, tween } from '../../../engine';
 import { withoutTellingPower } from '../../../ui/feedback/tips';
 import { GameMgr } from '../../../ui/GameMgr';
-import { Helper } from '../../../ui/Helper';
 import { ECostShow, item_cost } from '../../../ui/items/item_cost';
+import { openUI } from '../../../ui/page/opening';
 import { showCornerHint } from '../../../ui/redpoint/showRedPoint';
 import { MiddleWindow } from '../../../ui/window/MiddleWindow';
 import { TalentData } from '../TalentData';
@@ -87,7 +87,7 @@ export class UI_Talent_Get extends MiddleWindow {
       const question = i18nLanguage('txt_glyph_summon', { 0: price, 1: count });
       const agreed = () => this.summon(false, false);
       const cost = { Id: EItemId.spar, num: price };
-      void Helper.openUI('UI_CheckboxTips', checkBoxType.buyTalentSummon, agreed, question, () => [cost]);
+      void openUI('UI_CheckboxTips', checkBoxType.buyTalentSummon, agreed, question, () => [cost]);
     } else if (GameMgr.Instance.checkItemEnough(EItemId.spar, price, true)) {
       void this.ask(() => withoutTellingPower(() => this.draw(count, free)));
     }
@@ -101,7 +101,7 @@ export class UI_Talent_Get extends MiddleWindow {
     // Without a record the player has signed out during the animation.
     if (!reward.length || !TalentData.roleTalent) return;
     const ink = convertReward[EItemId.xingkongmoshui];
-    await Helper.openUI(reward.length > 1 ? 'UI_Talent_Summon' : 'UI_GetItem_Glyph', reward, ink);
+    await openUI(reward.length > 1 ? 'UI_Talent_Summon' : 'UI_GetItem_Glyph', reward, ink);
   }
 
   private async makeGlyph(): Promise<void> {
