@@ -4,10 +4,12 @@ import { prepareRole } from '../../testing/prepareRole';
 import type { TestClient } from '../../testing/TestClient';
 import { type TestServer, testServer } from '../../testing/testServer';
 import { caughtUp, withWorld } from '../../testing/work';
+import { attributesOf } from '../base';
 import { guilds } from '../guild';
+import { players } from '../players';
 import { fighterOf, hitPoints, roomOf } from './rooms';
 
-const { ErrorCode: E } = serverproto;
+const { Attr, ErrorCode: E } = serverproto;
 
 let server: TestServer;
 afterEach(() => server.stop());
@@ -60,6 +62,8 @@ it('keeps the wounds that one attacker has dealt when another, who began before,
       return { ...fighter, ...hitPoints(world, fighter), roomId: room.id };
     });
   const { uid, area: slotId, maxhp, roomId } = enemy();
+  const attributes = withWorld(server, world => attributesOf({ game: world.game, role: players.role(world, uid) }));
+  expect(maxhp).toBe(attributes[Attr.Life]);
   for (const [i, share] of [0.3, 0.8].entries()) {
     const report = { roomId, slotId, defender: { uid, hp: Math.round(maxhp * share) } };
     const reply = await attackers[i]!.ask(
