@@ -3,7 +3,7 @@ import { type Picture, type PictureTable, sheets } from './picture';
 import { sourceNames } from './pictures';
 import { withOwnIds } from './svg/draw';
 
-/** Pixels from which on a picture has an image of its own. */
+/** A picture with at least this many pixels has an image of its own. */
 const LARGE = 300_000;
 
 /** A part that this many figures share is not worth loading with any one of them. */
@@ -13,7 +13,7 @@ const COMMON_PART = 9;
 const EVERYWHERE = 7;
 const SHARED_CODE = 'ui';
 
-/** Pixels up to which a picture of the theme kit costs less beside all others than in any image apart. */
+/** A picture of the theme kit with at most this many pixels costs less beside all others than in an image apart. */
 const TINY = 6000;
 
 /** The code of the tiles for items, which are in most windows. */

@@ -21,7 +21,7 @@ const split = (cell: string, separator: string) => cell.split(separator).filter(
 const row = (of: TableName, by = 'Id'): Meaning => ({ of: [of], by, names: cell => [cell] });
 /** Ids joined by ";". */
 const rows = (of: TableName, by = 'Id'): Meaning => ({ of: [of], by, names: cell => split(cell, ';') });
-/** Records joined by ";", whose ids stand at a place between the ":". */
+/** Records joined by ";" that hold the id at one place between the ":". */
 const records = (of: TableName | readonly TableName[], place = 0, by = 'Id'): Meaning => ({
   of: typeof of === 'string' ? [of] : of,
   by,
@@ -47,7 +47,7 @@ const skills: Meaning = {
       return `${(base ?? 0) * 100 + (level ?? 0)}`;
     }),
 };
-/** Functions that stand last in each record, joined by "_" or ":". */
+/** Functions at the end of each record, joined by "_" or ":". */
 const functionsAfter = (place: number): Meaning => ({
   of: ['FunctionCfg'],
   names: cell =>

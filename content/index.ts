@@ -73,7 +73,7 @@ function complete(table: TableName, row: AnyRow): AnyRow {
 function addItemSources(items: AnyRow[], contents: Content[]): void {
   for (const [itemId, jumpId] of contents.flatMap(({ itemSources = [] }) => itemSources)) {
     const item = items.find(({ Id }) => Id === itemId);
-    // Whatever names an item that has no row is named by the check.
+    // The check names whatever refers to an item without a row.
     if (item) item['ItemJump'] = [item['ItemJump'], jumpId].filter(Boolean).join(';');
   }
 }

@@ -10,7 +10,7 @@ export function give(...entries: (readonly [id: number, count: number])[]): stri
   return entries.map(entry => entry.join(':')).join(';');
 }
 
-/** What a list has for an id of another one. For a new id without an entry, the error names the list that lacks it. */
+/** What a list has for an id of another one. The error names the list that lacks a new id. */
 export function entryOf<T>(list: Record<number, T>, id: number, place: string): T {
   const entry = list[id];
   if (entry === undefined) throw new Error(`${id} has no entry in ${place}`);

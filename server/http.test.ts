@@ -46,7 +46,7 @@ it('a name gets its account with the first password, and only that one opens the
   expect(await login(openid, `${token.slice(0, -2)}xx`)).toBe(ERROR_SDK_LOGIN_FAILED);
 });
 
-it('without the switch there are no new accounts, no logins without proof and no levers', async () => {
+it('without the switch there are no new accounts, no logins without proof and no test controls', async () => {
   const closed = await testServer({ debug: false });
   const body = JSON.stringify({ method: 'password', account: 'new', password: 'x' });
   const answer = await fetch(`${closed.url}/v1/passport/account/login_by_credential`, { method: 'POST', body });
@@ -108,7 +108,7 @@ it('the server list shows an account its roles, and leads a client to the socket
   for (const one of [former, client]) await one.close();
 });
 
-it('a page from elsewhere may read the server list, but not pull the levers', async () => {
+it('a page from elsewhere may read the server list, but not use the test controls', async () => {
   const preflight = await fetch(`${server.url}/serverlist`, {
     method: 'OPTIONS',
     headers: { Origin: 'http://localhost:8787', 'Access-Control-Request-Headers': 'content-type,pelmar-cpid' },
@@ -117,12 +117,12 @@ it('a page from elsewhere may read the server list, but not pull the levers', as
     204,
     'content-type,pelmar-cpid',
   ]);
-  const lever = (headers: Record<string, string>) => fetch(`${server.url}/debug/online`, { method: 'POST', headers });
-  expect((await lever({ Origin: 'https://elsewhere.example' })).status).toBe(403);
-  expect((await lever({ Origin: 'null' })).status).toBe(403);
-  expect((await lever({ 'X-Forwarded-For': '203.0.113.5' })).status, 'through a proxy on this machine').toBe(403);
+  const control = (headers: Record<string, string>) => fetch(`${server.url}/debug/online`, { method: 'POST', headers });
+  expect((await control({ Origin: 'https://elsewhere.example' })).status).toBe(403);
+  expect((await control({ Origin: 'null' })).status).toBe(403);
+  expect((await control({ 'X-Forwarded-For': '203.0.113.5' })).status, 'through a proxy on this machine').toBe(403);
   for (const Origin of ['http://localhost:8787', 'game://localhost'])
-    expect((await lever({ Origin })).status).toBe(200);
+    expect((await control({ Origin })).status).toBe(200);
 });
 
 it('a page that closes while it sends something leaves no error in the log', async () => {
@@ -136,7 +136,7 @@ it('a page that closes while it sends something leaves no error in the log', asy
   log.mockRestore();
 });
 
-it('levers work over HTTP', async () => {
+it('the test controls work over HTTP', async () => {
   const client = await TestClient.enter(server.port, 'puppet');
   const pull = (name: string, ...args: unknown[]) =>
     fetch(`${server.url}/debug/${name}`, { method: 'POST', body: JSON.stringify(args) });

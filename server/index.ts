@@ -47,7 +47,7 @@ export interface RunningServer {
   /** Address of the HTTP services. */
   url: string;
   game: Game;
-  /** Brings about troubles and changes, for tests and for developers. Only with `debug`. */
+  /** Causes faults and changes, for tests and for developers. Only with `debug`. */
   controls: Controls | undefined;
   stop(): Promise<void>;
 }

@@ -84,7 +84,7 @@ async function playUntil(done: () => boolean | undefined, seconds = 60, speed = 
   while (!done() && game.time < end) {
     const begun = performance.now();
     await new Promise(resolve => setTimeout(resolve, 1));
-    // A busy machine is no slow network.
+    // A busy machine is not a slow network.
     game.step((Math.min(performance.now() - begun, 5) * speed) / 1000);
   }
   return Boolean(done());

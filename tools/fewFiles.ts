@@ -15,8 +15,9 @@ const isOnMainScreen = (file: string) =>
   mainLayouts.has(file.slice(Math.max(file.lastIndexOf('/'), file.lastIndexOf('\\')) + 1));
 
 /**
- * Packs the program into a few files instead of a hundred until the login screen stands, since each costs a round
- * trip: one up to the loading screen, one for the main scene, one for the data objects, one for the main screen. Windows still come on demand.
+ * Packs the program into a few files instead of a hundred until the login screen is there, since each costs a round
+ * trip: one up to the loading screen, one for the main scene, one for the data objects, one for the main screen. Windows
+ * still come on demand.
  * A page's own program must not await anything at its top: the files that come later wait until it has run.
  */
 export function fewFiles(): Plugin {

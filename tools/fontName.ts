@@ -1,4 +1,4 @@
-/** By kind, the name records that tell a font from others, and what they hold. Other records stay as they are. */
+/** The name records that tell a font from others, by kind. Other records stay as they are. */
 const names: Record<number, (name: string) => string> = {
   /** Family. */
   1: name => name,

@@ -1,6 +1,6 @@
 import type { Plugin } from 'vite';
 
-/** Parts of PixiJS that would be packed into the game's first file although nothing uses them, and what stands there instead. */
+/** Parts of PixiJS that would be packed into the game's first file though nothing uses them, and what replaces them. */
 const UNUSED: [file: RegExp, code: string][] = [
   // Its own input, accessibility and text, which it fetches once it runs (`skipExtensionImports`), and its sprite sheets.
   [/\/(environment-\w+\/\w+All|spritesheet\/init)\.mjs$/, 'export {}'],

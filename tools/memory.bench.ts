@@ -17,7 +17,7 @@ async function measure(page: Page): Promise<Figure[]> {
     await call('open', name);
     return call<Awaited<ReturnType<PageTour['settle']>>>('settle', name);
   };
-  /** Megabytes of what the main screen shows, and of everything on the GPU and beside it while it stands there. */
+  /** Megabytes of what the main screen shows, and of everything on the GPU and beside it while it is open. */
   const mainScreen = async () => {
     const { shown } = await open('UI_Main');
     const { bytes, copies } = await page.evaluate<Memory>('tour.textures');

@@ -12,7 +12,7 @@ interface Outcome {
   output: string;
 }
 
-/** Runs a program of Node.js, and not by `npx`, which is no program on Windows. */
+/** Runs a program of Node.js, and not by `npx`, which is a script on Windows. */
 function run(name: string, args: string[], env: Record<string, string> = {}): Promise<Outcome> {
   const begun = performance.now();
   return new Promise(resolve => {

@@ -16,7 +16,7 @@ interface Answer {
 
 /**
  * Processes that share out the work of drawing. They start when there is work and end with `close`.
- * They are no threads: threads that load TypeScript can block each other for ever in Node.js 20.
+ * They are not threads: those that load TypeScript can block each other for ever in Node.js 20.
  */
 export class WorkerPool {
   private readonly queue: Waiting[] = [];

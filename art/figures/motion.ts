@@ -55,7 +55,7 @@ function moodsOf(text: string): [number, Mood][] {
   });
 }
 
-/** Turns moments into timelines. What a moment does not name stands at its set-up value then. */
+/** Turns moments into timelines. What a moment does not name has its set-up value then. */
 export function animation(moments: Frame[], extras: Extras = {}): AnimationData {
   const frames = moments.map(([time, at, ease]) => [time, typeof at === 'string' ? pose(at) : at, ease] as const);
   const duration = frames.at(-1)![0];

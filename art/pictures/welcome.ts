@@ -8,7 +8,7 @@ const small = (body: string, width = 96, height = width): Picture => ({ width, h
 const letters = (text: string, x: number, y: number, size: number, fill: string) =>
   `<text x="${x}" y="${y}" text-anchor="middle" font-family="ZCOOL KuaiLe" font-size="${size}" fill="${fill}">${text}</text>`;
 
-/** The sign that tells for which age the game is meant. */
+/** The sign with the age that the game is meant for. */
 function ageSign(): Picture {
   const body = fade('#3FA7E8', '#1F74C4', 8, 92);
   return small(

@@ -423,7 +423,7 @@ function fight(): Wave[] {
   return piece.finish(0.16, -19, 1.4);
 }
 
-/** The parts of a piece by their paths in the bundle "Sound". Asking for one has all of it played, once. */
+/** The parts of a piece by their paths in the bundle "Sound". All of them are played when one is first asked for. */
 function partsOf(name: string, count: number, compose: () => Wave[]): [string, () => Wave][] {
   let parts: Wave[] | undefined;
   return Array.from({ length: count }, (_, i) => [

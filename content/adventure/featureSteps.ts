@@ -4,8 +4,8 @@ import { give } from '../write';
 export type Step = [title: string, condition: string, reward: string, id?: number];
 
 /**
- * A step that is new among others gets a number between theirs: `at(35, fight(8))`. So all others keep theirs, by which
- * functions open (`unlocks.ts`) and players stand.
+ * A step that is new among others gets a number between theirs: `at(35, fight(8))`. So all others keep theirs, which
+ * functions (`unlocks.ts`) and the progress of players refer to.
  */
 export const at = (id: number, [title, condition, reward]: Step): Step => [title, condition, reward, id];
 

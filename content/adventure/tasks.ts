@@ -169,7 +169,7 @@ const firstSteps: Step[] = [
 
 /** The anvil's level by the round that asks for it, every third one: what a player has by then. */
 const anvilAt = (round: number): number => [2, 5, 8, 9, 10, 11, 12, 14, 15, 17][round / 3]!;
-/** What the first talent costs that the main line asks for. The step before pays it, since players draw with all they have. */
+/** The price of the first talent that the main line asks for. The step before pays it: players draw with all they have. */
 const INK = 20;
 
 /** From there on the way repeats itself with greater aims, a round for five role levels and three of the adventure. */

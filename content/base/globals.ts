@@ -29,7 +29,7 @@ export const globals: Record<number, number | string> = {
   121: 7, // days after role creation with an offer after a defeat…
   122: 3, // …and hours between two of them
 
-  // Guide hint: up to this level, after so many seconds without a touch
+  // Guide hint: up to this level, after this many seconds without a touch
   19: '33333;3',
 
   // Idle rewards

@@ -5,7 +5,7 @@ import { type Build, enemyPack, LADDER_BOSSES, STEPS, stepAt, withTags } from '.
 
 type Pack = ContentRow<'AttributePackCfg'>;
 
-/** By step: the attack of a chapter's boss, such that none holds a player up for more than some three days. */
+/** By step: the attack of a chapter's boss, such that none holds a player up for more than about three days. */
 const bossAttack: [step: number, share: number][] = [
   [30, 0.64],
   [40, 0.64],

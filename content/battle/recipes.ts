@@ -82,7 +82,7 @@ export function joined(parts: Rows[]): Rows {
   return all;
 }
 
-/** Gives effects their rows. Function ids are the skill's id with one more figure; a buff has the id of its function. */
+/** Gives effects their rows. Function ids are the skill's id with one more digit; a buff has the id of its function. */
 function functionsOf(skillId: number, rows: Rows): (effect: Effect) => number {
   const ids = new Map<Effect, number>();
   return function idOf(effect: Effect): number {
@@ -169,7 +169,7 @@ const impacts = {
 };
 export type Impact = keyof typeof impacts;
 
-/** Damage of so many percent of the attack. */
+/** Damage in percent of the attack. */
 export const hurt = (percent: number, impact: Impact = 'blade', more: Partial<Effect> = {}): Effect => ({
   FuncType: FUNC.HURT,
   TargetType: TARGET.OTHER,

@@ -25,7 +25,7 @@ import {
 /** A book's skill has this many levels. */
 const TALENT_TIERS = 6;
 const BOOKS_OF_A_TYPE = 18;
-/** Of the 18 books of a type, these many have the qualities 1 to 4. */
+/** How many of the 18 books of a type have each of the qualities 1 to 4. */
 const qualityCounts = [6, 5, 4, 3];
 /** Mana from which a divine skill takes the place of the normal attack: less than any hero's own skill costs. */
 const DIVINE_MANA = 3500;

@@ -117,7 +117,7 @@ function checkRows(tables: TableBodies, report: Report): void {
   }
 }
 
-/** The number of the last step. Functions open and players stand at these numbers, so none may ever move. */
+/** The number of the last step. Functions and players' progress refer to these numbers, so none may ever change. */
 const LAST_STEP = 1900;
 
 /** Every step of the main chain is reached, and the last one ends it. */

@@ -9,7 +9,7 @@ import { FishRodCfg } from './rods';
 
 const { bait01, iron, fishingcoin, fishingrefresh, fishPondExp, spar } = EItemId;
 
-/** Picture, name, quality, and the type that bites more often (5: mutated fish) with by how many percent. */
+/** Picture, name, quality, and the type that bites more often (5: mutated fish), by this percentage. */
 const baits: [picture: string, name: string, quality: number, attracts?: [type: number, percent: number]][] = [
   ['dough', '丸子', 1],
   ...(

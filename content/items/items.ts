@@ -213,7 +213,7 @@ const petItems: Item[] = pets.map(({ id, name }) => ({
   OwnNum: 1,
 }));
 
-/** The second figure of a pet's id. */
+/** The second digit of a pet's id. */
 function petQuality(petId: number): number {
   return Math.floor(petId / 100) % 10;
 }

@@ -11,7 +11,7 @@ interface Round {
   yuan: number;
   /** What each step asks for. */
   steps: number[];
-  /** The item that stands beside the crystals. */
+  /** The item that comes with the crystals. */
   item: number;
 }
 

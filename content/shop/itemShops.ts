@@ -80,7 +80,7 @@ interface Shop extends ContentRow<'ShopCfg'> {
   Name: string;
   Currency: string;
   goods: Goods[];
-  /** The function behind which the shop's window lies. */
+  /** The function that opens the shop's window. */
   opensWith: number;
 }
 

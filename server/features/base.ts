@@ -28,7 +28,7 @@ export function powerOf(tables: Tables, attributes: Record<number, number>): num
   return fightPower(attributes, weight, tables.globalNumber(4, 770), tables.globalNumber(5, 10));
 }
 
-/** The record that stands for the role itself. The client takes a field that is left out for 0. */
+/** The record of the role itself. The client reads a field that is left out as 0. */
 export function roleBase(turn: Turn): Properties<serverproto.RoleBase> {
   const { role, game } = turn;
   const attributes = attributesOf(turn);

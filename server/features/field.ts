@@ -40,8 +40,8 @@ const extraCounts: Record<number, number> = {
 };
 
 /**
- * Players who can open several chests choose how many for each monster. So all take the same then: otherwise players
- * would open many at the cheap ones only, and gain more gold than the stones cost.
+ * Players who can open several chests choose how many for each monster. So all monsters take the same then: otherwise
+ * players would open many at the cheap ones only, and gain more gold than the stones cost.
  */
 function stonesOfNext(turn: Turn): number {
   // The first guide allows one tap and then waits for the chest.

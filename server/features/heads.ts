@@ -18,7 +18,7 @@ const DEFAULT_FRAME = 300;
 const Unlock = { hero: 1, item: 2 } as const;
 const Kind = { head: 1, frame: 2 } as const;
 
-/** End times in milliseconds by id; -1 stands for ever. */
+/** End times in milliseconds by id; -1 is for ever. */
 type Owned = Record<number, number>;
 
 interface Heads {

@@ -47,7 +47,7 @@ it('draws follow the odds that players see, and an orange hero comes within fort
   expect(replies[0]!.exReward, 'five coins for each draw').toMatchObject([
     { key: serverproto.ResType.Res_Hero_base, value: 25 },
   ]);
-  // 0 for what is no hero.
+  // 0 for what is not a hero.
   const qualities = replies
     .flatMap(({ reward }) => reward)
     .map(({ key }) => tables.row('HeroCfg', tables.row('ItemCfg', key)!.Objective)?.Quality ?? 0);
@@ -114,7 +114,7 @@ it.each([
   [110004, serverproto.ResType.Res_Hero_base, 3],
   [110007, serverproto.ResType.Res_Hero_High, 1],
   [110012, serverproto.ResType.Res_Hero_High, 3],
-])('a piece that hero %i no longer needs becomes coins by his quality', async (configId, coin, rate) => {
+])('a piece that hero %i no longer needs becomes coins by the hero’s quality', async (configId, coin, rate) => {
   const client = await prepareRole(server, `complete ${configId}`, { unlocked: [23] });
   const { HeroId, StageLv } = server.game.tables.rows('HeroStageCfg').findLast(row => row.HeroId === configId)!;
   const before = withRole(server, client.roleId, turn => {

@@ -80,7 +80,7 @@ function showHeroes(turn: Turn): void {
 const pieceOf = (tables: Tables, { configId }: Hero) =>
   Number.parseInt(tables.row('HeroCfg', configId)?.CardPiece ?? '', 10);
 
-/** How many more of an item the role has use for: of a hero's pieces, what he and his breakthroughs still take. */
+/** How many more of an item the role has use for: of a hero's pieces, what the hero and breakthroughs still take. */
 export function usefulPieces({ game: { tables }, role }: Turn, itemId: number): number {
   const hero = tables.row('HeroCfg', tables.row('ItemCfg', itemId)?.Objective ?? 0);
   if (!hero) return Number.POSITIVE_INFINITY;

@@ -89,7 +89,7 @@ export function multiplied(items: readonly Amount[], factor: number): Amount[] {
   return items.map(({ key, value }) => ({ key, value: value * factor }));
 }
 
-/** Refuses a list with a count that is no whole number from 0. */
+/** Refuses a list with a count that is not a whole number from 0. */
 export function checkAmounts(items: readonly Amount[]): void {
   for (const { key, value } of items) {
     if (!Number.isSafeInteger(key) || !Number.isSafeInteger(value) || value < 0 || (value > 0 && key < 1)) refuse();

@@ -14,7 +14,7 @@ export function isUnlocked(role: Role, id: number): boolean {
   return unlocked(role).open.includes(id);
 }
 
-/** What opens functions, by the number that stands first in a condition. */
+/** What opens functions, by the first number of a condition. */
 const conditions: Record<number, (turn: Turn, need: number) => boolean> = {
   /** A step of the main line is finished. */
   1: ({ game, role }, need) =>

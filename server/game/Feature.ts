@@ -50,7 +50,7 @@ export interface Feature {
   /** Listens to what happens to a role in any feature. */
   on?: Listeners;
   /**
-   * Items that are no possession but do something as soon as they are given, by item id.
+   * Items that are not kept but do something as soon as they are given, by item id.
    * All equipment comes under `Res_Equip`.
    */
   receives?: Record<number, (turn: Turn, count: number, itemId: number) => void>;

@@ -35,7 +35,7 @@ export interface GameOptions {
   tables: Tables;
   zones: Zones;
   features: Features;
-  /** Test logins and debug commands are allowed, and these faults can be brought about. */
+  /** Test logins and debug commands are allowed, and these faults can be caused. */
   faults?: Faults;
   /** Numbers from 0 to below 1. */
   random?: () => number;

@@ -10,7 +10,7 @@ export function drawBy<T>(random: Random, entries: readonly T[], weightOf: (entr
   });
 }
 
-/** Draws a group of a cell by the weights that stand first, such as one of "70:1001;30:1002". */
+/** Draws a group of a cell by the weight at its beginning, such as one of "70:1001;30:1002". */
 export function drawGroup(random: Random, groups: readonly (readonly number[])[]): readonly number[] | undefined {
   return drawBy(random, groups, ([weight = 0]) => weight);
 }

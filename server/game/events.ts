@@ -19,7 +19,7 @@ export type Listeners = {
   spent?(turn: Turn, itemId: number, count: number): void;
   /** An order for money has been delivered. */
   paid?(turn: Turn, order: Order): void;
-  /** The card call has drawn so many pieces of a card. A guaranteed card counts too. */
+  /** The card call has drawn a card, or pieces of one. A guaranteed card counts too. */
   cardDrawn?(turn: Turn, quality: number, pieces: number): void;
   /** An activity has begun or ended for the role. During `activityEnded` its state is still that of the old run. */
   activityBegan?(turn: Turn, run: ActivityRun): void;

@@ -13,7 +13,7 @@ export interface Call {
 /** Gives the JSON value to answer with. */
 export type Route = (call: Call) => unknown;
 
-/** An answer that is no success. */
+/** An answer other than success. */
 export class HttpProblem extends Error {
   constructor(
     readonly status: number,

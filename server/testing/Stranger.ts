@@ -149,7 +149,7 @@ function variantsOf(value: unknown, uids: string[]): Variant[] {
     return [...plain([[]]), ...absurd([[...value, ...value], Array(500).fill(value).flat()]), ...changed];
   }
   if (!value || typeof value !== 'object') return [];
-  // The fields that were not sent stand in the prototype.
+  // The fields that were not sent are in the prototype.
   const fields: Fields = { ...Object.getPrototypeOf(value), ...value };
   return Object.entries(fields).flatMap(([name, field]) =>
     [...variantsOf(field, uids), ...(isRecord(field) ? plain([null]) : [])].map(variant => ({

@@ -10,7 +10,7 @@ const page = readFileSync(new URL('../../docs/protocol.md', import.meta.url), 'u
 /** By reply: the notices before it, as the table in `docs/protocol.md` tells those who write other servers. */
 const promised = new Map<CMD | undefined, CMD[]>();
 for (const [, notice, requests = ''] of page.matchAll(/^\| `(\w+)` \|.*\|(.*)\|$/gm)) {
-  // Words behind a request say when it brings the notice; without any it always does.
+  // Words after a request say when it brings the notice; without any it always does.
   for (const [, request] of requests.matchAll(/`(\w+)`(?=,| $)/g)) {
     const reply = replyTo((CMD as unknown as Ids)[`CS_${request}_REQ`]!);
     promised.set(reply, [...(promised.get(reply) ?? []), (CMD as unknown as Ids)[`SC_${notice}_NTF`]!]);

@@ -259,7 +259,7 @@ export class Driver<T extends Tab = Tab> {
     return this.page.evaluate<Awaited<ReturnType<Remote[Name]>>>(`remote.${name}(...${JSON.stringify(args)})`);
   }
 
-  /** Asks until the answer is no complaint any more. */
+  /** Asks again until the answer is not a complaint. */
   private async poll<T>(seconds: number, ask: () => Promise<T | string>): Promise<T> {
     const end = performance.now() + seconds * 1000;
     for (;;) {

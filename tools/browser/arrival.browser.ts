@@ -90,7 +90,7 @@ function difference(one: Uint8Array, other: Uint8Array): number {
   return a.filter((value, i) => Math.abs(value - b[i]!) > 32).length / a.length;
 }
 
-/** Opens a window in which nothing moves, and takes the graphics context away while it stands there. */
+/** Opens a window in which nothing moves, and takes the graphics context away while it is open. */
 async function rest(page: Page): Promise<void> {
   await tap(page, 'item_role_head');
   await expect.poll(() => place(page, 'btn_rename'), { message: 'settings' }).not.toBeNull();

@@ -11,7 +11,7 @@ import { buildMiniGame } from '../miniGame';
 import { type BuiltGame, openBuiltGame } from './builtGame';
 import type { Phone, PhoneParts } from './phone';
 
-// The built mini-games on a played phone, beside the page in the browser: both must look alike.
+// The built mini-games on a simulated phone, beside the page in the browser: both must look alike.
 
 const folder = 'out/browser/miniGame';
 const screen = { width: 240, height: 520 };
@@ -22,7 +22,7 @@ let built: BuiltGame;
 
 beforeAll(async () => {
   built = await openBuiltGame(folder);
-  // The player for whom the played platforms vouch has already been in the game for a while.
+  // The player that the simulated platforms vouch for has already been in the game for a while.
   const { accounts } = built.server.game;
   const { openId } = accounts.byPlatformCode('minigame', 'simulator-login-code')!;
   const setup = { level: 60, unlocked: 'all' } as const;
@@ -162,7 +162,7 @@ it.each(['wechat', 'alipay'] as const)(
     await worker.evaluate(() => (globalThis as unknown as Global).phone.release());
     await shows(page, 'loginBtn');
     await shows(worker, 'loginBtn');
-    // The news opens by itself on one of them, and has to stand when the picture is taken away.
+    // The news opens by itself on one of them, and has to be there when the picture is taken away.
     if (platform === 'wechat') await still(worker, 'btn_close');
     await alike();
 

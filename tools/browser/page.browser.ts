@@ -34,7 +34,7 @@ it('has no file whose name stays while its content changes, but the page itself,
 
 type Place = Record<'x' | 'y', number>;
 
-/** The form as the player sees it: what has the focus, what stands there, and how large the game is shown. */
+/** The form as the player sees it: what has the focus, what is written there, and how large the game is shown. */
 function look(page: Page) {
   return page.evaluate(() => {
     const { game } = globalThis as unknown as { game?: typeof Game };

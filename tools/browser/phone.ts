@@ -6,8 +6,8 @@ import { type Asked, foreignBuffer, type Refused, reply } from '../../src/engine
 import { ScriptedSimulator } from '../../src/engine/host/standIn/simulator';
 import { standInWechat } from '../../src/engine/host/standIn/wechat';
 
-// Plays an older phone with a chat platform in a Web Worker. The mini-game finds the platform's global object there,
-// the language and timers, and nothing else of what browsers have. The object offers what the platform's documentation
+// Simulates an older phone with a chat platform in a Web Worker. The mini-game finds the platform's global object, the
+// language and timers there, and nothing else of what browsers have. The object offers what the platform's documentation
 // names for mini-games, in its strictest reading. Tests find the other end under the name `phone`.
 
 export interface PhoneParts {
@@ -270,7 +270,7 @@ function display({ platform, glass }: PhoneParts, disk: Disk) {
       return Object.assign(canvas, { getContext }, platform === 'alipay' && events);
     },
     createImage: () => new Picture(disk),
-    /** Answers with the name that stands in the font. A second font of that name is not taken. */
+    /** Answers with the name in the font. A second font of that name is not taken. */
     loadFont(path: string) {
       const address = disk.address(path);
       if (!address) return null;

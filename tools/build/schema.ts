@@ -26,7 +26,7 @@ export default step;
 export async function loadSchema(folder: string): Promise<protobuf.Namespace> {
   const files = (await readdir(folder)).filter(name => name.endsWith('.proto')).sort();
   const root = new protobuf.Root();
-  // `unused.proto` comes last, so that a record which a feature has taken up is reported there, where it has to go.
+  // `unused.proto` comes last, so that a record that a feature has taken is reported there, where it must be removed.
   for (const name of files.sort((a, b) => Number(a === 'unused.proto') - Number(b === 'unused.proto'))) {
     const file = join(folder, name);
     try {
@@ -97,7 +97,7 @@ function compileSchema(schema: protobuf.Namespace): Record<string, string[]> {
   return { 'messages.js': enumerations, 'messages.d.ts': types, 'classes.js': classes, 'classes.d.ts': ['export {};'] };
 }
 
-/** Members in rising order; a number stands only where the row of numbers is broken. */
+/** Members in rising order; a number is written only where the row of numbers is broken. */
 function enumText(item: protobuf.Enum): string {
   const members = Object.entries(item.values).sort((a, b) => a[1] - b[1]);
   return members
@@ -123,7 +123,7 @@ function classCode(type: protobuf.Type): string {
 (m,r,e)=>{while(r.pos<e){const t=r.tag();switch(t){${type.fieldsArray.map(readCode).join('')}default:skip(r,t)}}}],`;
 }
 
-/** How a value of each type stands on the wire: 0 a varint, 1 eight bytes, 2 behind its length, 5 four bytes. */
+/** How a value of each type is sent: 0 a varint, 1 eight bytes, 2 after its length, 5 four bytes. */
 const wireTypes: Record<string, number> = {
   int32: 0,
   uint32: 0,
@@ -135,7 +135,7 @@ const wireTypes: Record<string, number> = {
   string: 2,
 };
 
-/** The type to read and write, and the tag that stands before the value. */
+/** The type to read and write, and the tag that comes before the value. */
 function wire(field: protobuf.FieldBase, number = field.id): { type: string; tag: number; record: boolean } {
   const record = field.resolvedType instanceof protobuf.Type;
   const type = record ? `namespace.${field.resolvedType!.name}` : field.resolvedType ? 'int32' : field.type;
@@ -174,7 +174,7 @@ function readCode(field: protobuf.Field): string {
   }
   if (field.repeated) {
     const one = `case ${tag}:${value}.push(${record ? `readRecord(r,${type})` : `r.${type}()`});break;`;
-    // Numbers come packed behind one length, or one by one from a sender that does not pack.
+    // Numbers come packed after one length, or one by one from a sender that does not pack.
     return record || type === 'string' ? one : `case ${listTag}:r.${type}s(${value});break;${one}`;
   }
   return `case ${tag}:${value}=${record ? `readRecord(r,${type},${value})` : `r.${type}()`};break;`;

@@ -13,7 +13,7 @@ import { activityRegistry } from './registry';
 import { roleActivities } from './roleActivities';
 import { sevenDays } from './sevenDays';
 
-/** The registry stands first: the others ask it what runs. `calendar.ts` says when. */
+/** The registry comes first: the others ask it what runs. `calendar.ts` says when. */
 export const activities: Features = {
   activityRegistry,
   roleActivities,

@@ -32,8 +32,8 @@ const stateOf = activityState('luckDice', LUCK, () => ({
   claimed: [] as number[],
 }));
 /**
- * Pays for free moves. Those are for the player to choose, so it is kept for the next run. Roles that have no purse yet
- * may hold a score in the state of their latest run.
+ * The score pays for free moves. Only the player can choose where they lead, so it is kept for the next run. Roles that
+ * have no purse yet may hold a score in the state of their latest run.
  */
 const purseOf = part('luckDicePurse', ({ parts }) => {
   const latest = parts['luckDice'] as { state?: { score?: number } } | undefined;

@@ -26,7 +26,7 @@ export interface Opponent {
 const matchOf = part('arenaMatch', () => ({ opponents: [] as Opponent[] }));
 const today = daily('arenaMatchToday', () => ({ drawn: false }));
 
-/** Those whom the player was last shown. A fight may go on past the end of the day. */
+/** The opponents that the player was last shown. A fight may go on past the end of the day. */
 export const shownOpponents = (turn: Turn): readonly Opponent[] => matchOf(turn.role).opponents;
 
 /**

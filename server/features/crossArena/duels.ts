@@ -38,7 +38,7 @@ export function duelsOf(world: World, round: number, uid: string): Duel[] {
   return history.duels;
 }
 
-/** Under today's names: by the player's own, a client tells which side the player was on. */
+/** Under today's names: a client finds the player's side by the name. */
 export const duelRecord = (
   world: World,
   { time, attacker, defender, won }: Duel,

@@ -15,7 +15,7 @@ const MUTATION_BONUS = 1.25;
 
 /** The main attribute of small, medium and large fish. Aquatic creatures have any of the four. */
 const mainAttributes = ['baseMaxHp', 'baseDef', 'baseAtk', 'baseAgi'] as const;
-/** A fish has a share of what a role level gives: at level 1, that of the level at which fishing opens, and so on. */
+/** A fish has a share of what a role level gives; for a fish of level 1, that is the level at which fishing opens. */
 const FIRST_ROLE_LEVEL = 40;
 /** The role levels that a daily angler gains for each level of the pond; after the adventure they are fewer. */
 const ROLE_LEVELS = 7;

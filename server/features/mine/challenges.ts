@@ -48,7 +48,7 @@ const challenge = request(
       tickets.begin(turn, { day, position, defender: holder?.uid ?? String(row.Robot), isGuard: !holder });
       return { challengePosData, fightInfo: holder && players.fight(turn, holder.uid) };
     }
-    // Following somebody into the ruin is no wish to move there.
+    // Looking for somebody in the ruin does not move the player there.
     if (posIdx) {
       occupy(turn, map, role.id, position);
       turn.afterReply(CMD.SC_BATTLE_STORM_DATA_CHANG_NTF, ownPosition(turn, map));

@@ -22,8 +22,8 @@ export function holderOf(map: MineMap, { Id, Num }: PositionRow): Holding | unde
 }
 
 /**
- * How many times a guard's power an equally strong player has: for players, the formula also counts resistances and
- * much else that guards lack.
+ * A player who is a match for a guard has this many times its power: the formula also counts resistances and much else
+ * that guards lack.
  */
 const GUARD_WORTH = 1.5;
 

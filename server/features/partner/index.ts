@@ -34,7 +34,7 @@ const RESIDENT_AFFECTION = 200;
 
 const nextGift = ({ now, game }: Turn, partnerId: number) => now + 1000 * levelRow(game.tables, partnerId, 0)!.GiftTime;
 
-/** The row that stands for a partner. An id that is no partner's must not find a level of another. */
+/** A partner's first row. An id that is no partner's must not find a level of another. */
 const partnerRow = (tables: Tables, PartnerID: number) =>
   tables.find('TeamMemberCfg', { PartnerID, Level: 0 }) ?? refuse();
 

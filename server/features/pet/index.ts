@@ -35,7 +35,7 @@ const { ResType, TaskEvent } = serverproto;
 
 /** Pets of one kind that can be given at once beyond the free slots: each becomes a mail. */
 const MAX_MAILED = 20;
-/** Residents have a pet from this role level on, and a better quality after each of so many levels. */
+/** The role level from which residents have a pet, and the levels after which its quality is better by one. */
 const FIRST_PET_LEVEL = 8;
 const LEVELS_PER_QUALITY = 35;
 

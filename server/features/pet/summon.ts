@@ -15,7 +15,7 @@ const { ErrorCode, TaskEvent } = serverproto;
 
 const shopRow = (tables: Tables) => tables.row('PetSummonCfg', 1) ?? refuse();
 
-/** One pet is met. With the life card every so many bring a mythic one, and every so many mythic ones the wished kind. */
+/** Meets a pet. The life card makes a mythic one sure after some pets, and the wished kind after some mythic ones. */
 function meet(turn: Turn): number {
   const { tables, random } = turn.game;
   const { Probability, PrivilegeTotal, Total } = shopRow(tables);

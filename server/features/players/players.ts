@@ -99,7 +99,7 @@ export const players = {
     return world.now - Math.max(0, (world.now % interval) - HOUR);
   },
 
-  /** What stands beside a chat message. Cheaper than `brief`, which computes the fight power. */
+  /** What is shown beside a chat message. Cheaper than `brief`, which computes the fight power. */
   sender(world: World, uid: string) {
     const role = roleOf(world, uid);
     return { uid, nickName: role.name, baseLevel: growth(role).level, ...headFields(role) };

@@ -42,7 +42,7 @@ function collect(turn: Turn): void {
   state.accScore = 0;
 }
 
-/** Turns soul score into the season's, so many times. */
+/** Turns soul score into the season's, at most `times` times. */
 function exchange(turn: Turn, times = Number.POSITIVE_INFINITY): boolean {
   const [cost = 1, score = 0] = numberGroups(turn.game.tables.global(SeasonPetGlobal.soulExchange)).flat();
   const state = scheduleOf(turn);

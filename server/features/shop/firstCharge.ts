@@ -115,7 +115,7 @@ export const firstCharge: Feature = {
         if (ids.some(one => bundles[one])) refuse(ERROR_SHOP_MAX_BUY_NUM);
         const earned = totalPaid(turn.role) >= tables.globalNumber(ONE_YUAN_THRESHOLD, 30);
         if (Type === EChargeType.oneRMBPay && (!earned || turn.now >= offerEnd(turn))) refuse(ERROR_PAY_NOT_OPEN);
-        // At once for a player who has bought a tier and, while that payment was late, all of them together.
+        // Given at once if one of the tiers was bought in another way before this order is paid.
         return { ...payGood(tables, PayGoodId), brings: summed(ids.flatMap(one => rewardsOf(turn, one).flat())) };
       },
       deliver(turn, { goodsId }) {

@@ -487,7 +487,7 @@ it.each([
   expect([await payWith({ role: 0, anvil: 0 }), await payWith(ahead)]).toEqual([ErrorCode.ERROR_SHOP_MAX_BUY_NUM, 0]);
 });
 
-it('the experience card adds its share so many times a day', async () => {
+it('the experience card adds its share only up to a daily limit', async () => {
   await enter({ level: 81 });
   await pay(Shop.privileges, 4001);
   const gained = (pieces: number) =>

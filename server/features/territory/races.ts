@@ -105,7 +105,7 @@ function leave(world: World, uid: string, place: Home): void {
   visitor.visiting = visitor.visiting.filter(id => id !== place.id);
 }
 
-/** Sends so many workers of `uid` to a cart of any home, or recalls them when `change` is negative. */
+/** Sends `change` workers of `uid` to a cart of any home, or recalls them when it is negative. */
 export function moveWorkers(world: World, uid: string, place: Home, resId: number, change: number): void {
   const own = homeOf(world, uid);
   const cart = place.carts.find(cart => cart.resId === resId) ?? refuse(ErrorCode.ERROR_HOME_IDX_ERR);

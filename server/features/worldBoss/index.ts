@@ -32,7 +32,7 @@ const { ErrorCode, TaskEvent } = serverproto;
 
 const DAILY = { battles: 3, encouragements: 1 };
 const PAGE_SIZE = 30;
-/** The client renews its wish every ten seconds. */
+/** Clients renew their watch every ten seconds. */
 const WATCH_SECONDS = 15;
 /** No battle does more damage than this many times the player's attack. */
 const MAX_ATTACKS = 5000;
@@ -92,7 +92,7 @@ export const worldBoss: Feature = {
       happen(turn, TaskEvent.World_Boss_Battle);
       happen(turn, TaskEvent.World_Boss_Challenge_Count);
       const reply = { damage, reward: give(turn, stageRewards(turn, bossId, damage)) };
-      // A battle that outlasted the settlement still pays, but is none of today's and does not hurt the new boss.
+      // A battle that outlasted the settlement still pays, but does not count for today or hurt the new boss.
       if (day !== calendar.day(turn.now)) return reply;
       // Spent only now. A player who has left the game in the middle of the battle reports it at the next login.
       todayOf(turn).battles++;

@@ -54,8 +54,8 @@ function defenderOf(world: World, { guildId }: Lair): Guild | undefined {
 }
 
 /**
- * At five o'clock, pays the day's rewards and decides who defends next. A boss that fell returns stronger, one that
- * stood weaker.
+ * At five o'clock, pays the day's rewards and decides who defends next. A boss that fell returns stronger; one that
+ * held out, weaker.
  */
 export function endDay(world: World): void {
   const { tables } = world.game;

@@ -60,7 +60,7 @@ it('takes one plausible result for each of three battles a day', async () => {
   expect((await begin(ann)).error).not.toBe(0);
 });
 
-it('is the dragon again after three days of one guild, and weaker after each day on which it stood', async () => {
+it('is the dragon again after three days of one guild, and weaker after each day on which it held out', async () => {
   const ann = await player('ann', '星火');
   await fight(ann, 9000);
   withWorld(server, world => Object.assign(currentLair(world), { level: 5 }));

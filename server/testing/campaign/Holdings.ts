@@ -57,7 +57,7 @@ export class Holdings {
     return this;
   }
 
-  /** A count that is not told at the start: hearing of it is no gain. */
+  /** A count that is not told at the start: hearing of it is not a gain. */
   private learn(itemId: number, count: number): void {
     if (this.counts.has(itemId)) this.set(itemId, count);
     else this.counts.set(itemId, count);

@@ -129,7 +129,7 @@ export class Player {
     return Boolean(cell) && amounts(cell!).every(({ key, value }) => this.owned(key) >= value);
   }
 
-  /** True the first time on a day, and again each time that so many seconds have passed. */
+  /** True the first time on a day, and again each time that `everySeconds` have passed. */
   isDue(what: string, everySeconds = Number.POSITIVE_INFINITY): boolean {
     const { lastDone } = this.visit;
     const last = lastDone.get(what);

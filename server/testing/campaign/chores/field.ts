@@ -59,7 +59,7 @@ function piecesOfKill({ habits, diary, tables, records }: Player): number {
   return habits.pieces === 'most' || (habits.pieces === 'told' && hasHeard) ? most : 1;
 }
 
-/** Seconds until the monster has fallen and the next one stands there. */
+/** Seconds until the monster has fallen and the next one is there. */
 function killSeconds(player: Player): number {
   const { boss } = player.records.roleChest;
   const hasMonthCard = player.diary.bought.has(`${PayGoodsType.EPayType_MonthCard}/${ERechargeMonthId.MONTH}`);

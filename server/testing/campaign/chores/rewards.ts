@@ -7,7 +7,7 @@ import { Seconds } from '../pace';
 const { ActivityStatus, PayGoodsType } = serverproto;
 /** Seconds between two looks at rewards that pile up. */
 const LOOK_EVERY = 900;
-/** The functions behind which the tabs of the funds lie, by the fund's type. */
+/** The functions that open the tabs of the funds, by the fund's type. */
 const FUNDS: Record<number, number> = { 1: 30, 2: 30, 3: 53, 4: 12, 5: 61 };
 
 const isRunning = (base: serverproto.ActivityBase | null | undefined) => base?.status === ActivityStatus.Starting;
