@@ -1,7 +1,7 @@
 import { BattleMode, EBattleMode } from '../../battle/BattleMode';
 import { item_war_card } from '../../battle/ui/item_war_card';
 import { showChance } from '../../battle/ui/showChance';
-import { formatNumber } from '../../core/common/numbers';
+import { powerText } from '../../core/common/numbers';
 import { DATA_CHANGE, E_FundType, EUnlockId, GUIDE_KEY, PAY_MSG, SMALL_PREFEB } from '../../core/Enums';
 import { logger } from '../../core/Logger';
 import { i18nLanguage } from '../../core/language';
@@ -63,7 +63,7 @@ export class UI_Chapter extends PopWindow {
     this.part('lbChapterName', Label).text = LevelName;
     this.part('battleBg', Sprite).path = `BattleBG/${UIBg}`;
     this.part('lbNpcName', Label).text = npc?.name ?? '';
-    this.part('lbPower', Label).text = formatNumber(FS, 7, 2, true);
+    this.part('lbPower', Label).text = powerText(FS);
     this.part('btnBattle').active = !completed;
     showChance(this.part('btnBattle'), EBattleMode.PVE);
     this.part('txt_completed').active = completed;

@@ -1,7 +1,7 @@
 import { BattleData } from '../../battle/BattleData';
 import { ArenaData } from '../../challenge/arena/ArenaData';
 import { App } from '../../core/App';
-import { formatNumber } from '../../core/common/numbers';
+import { powerText } from '../../core/common/numbers';
 import {
   ARENA_MSG,
   BATTLE_MSG,
@@ -92,7 +92,7 @@ export class UI_Main extends UIbase {
     this.golds = this.part('golds', Label);
     this.coins = new Counter(this.golds, coin => String(coin).padEnd(coinWidth));
     this.crystals = new Counter(this.part('diamond', Label));
-    this.power = new Counter(this.part('powerNum', Label), power => formatNumber(power, 7, 2, true));
+    this.power = new Counter(this.part('powerNum', Label), powerText);
     this.part('goldsAdd').active = false;
     this.part('btn_spar_add').active = !App.instance.isAudit;
   }

@@ -1,3 +1,4 @@
+import { powerText } from '../../core/common/numbers';
 import { ARENA_MSG, DATA_CHANGE } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
 import { player } from '../../data/player';
@@ -11,7 +12,6 @@ import { openUI } from '../../ui/page/opening';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { ArenaData, ArenaGlobal, arenaCost } from './ArenaData';
-import { powerText } from './arenaTexts';
 import { challenge, offerTickets } from './duels';
 import { item_arenainfo } from './item_arenainfo';
 

@@ -1,5 +1,4 @@
-import { formatNumber } from '../../core/common/numbers';
-import { type LongLike, serverproto } from '../../net/schema';
+import { serverproto } from '../../net/schema';
 
 const { Attr } = serverproto;
 
@@ -41,8 +40,6 @@ export function bestTraits(attributes: readonly { key: number; value: number }[]
   );
   return strength && resistance && [strength, resistance];
 }
-
-export const powerText = (power: LongLike): string => formatNumber(Number(power), 7, 2, true);
 
 /** How long ago a report was made, from its age in milliseconds. */
 export function ageText(age: number): string {

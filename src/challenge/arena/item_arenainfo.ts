@@ -1,5 +1,6 @@
 import { showChance } from '../../battle/ui/showChance';
 import { strToKv } from '../../core/cellText';
+import { powerText } from '../../core/common/numbers';
 import { EItemId } from '../../core/Enums';
 import { TableHelper } from '../../core/TableHelper';
 import { Label, register, Sprite } from '../../engine';
@@ -14,7 +15,7 @@ import { showAffordable } from '../../ui/items/showAffordable';
 import { colors } from '../../ui/kit';
 import { openUI } from '../../ui/page/opening';
 import { UIbase } from '../../ui/window/UIbase';
-import { bestTraits, powerText } from './arenaTexts';
+import { bestTraits } from './arenaTexts';
 
 /** An opponent's row in the arena, or the card of its first place. */
 export class item_arenainfo extends UIbase {
@@ -46,7 +47,7 @@ export class item_arenainfo extends UIbase {
     if (!brief) return;
     this.part('lb_name', Label).text = brief.nickName;
     this.part('lb_score', Label).text = `积分${score}`;
-    this.part('lb_power', Label).text = powerText(brief.curFightPower);
+    this.part('lb_power', Label).text = powerText(Number(brief.curFightPower));
     const robot = TableHelper.getConfig('RobotCfg', robotId);
     const figure = this.part('figure', PlayerFigureView);
     if (robot) figure.show(robot.RobotAvatar, robot.Mount, strToKv(robot.Pet)[0]?.key);

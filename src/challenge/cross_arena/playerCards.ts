@@ -1,4 +1,5 @@
 import { showChance } from '../../battle/ui/showChance';
+import { powerText } from '../../core/common/numbers';
 import { i18nLanguage } from '../../core/language';
 import { Label, register, Sprite } from '../../engine';
 import { npcOfHero, PlayerFigureView } from '../../guild_social/rank/PlayerFigure';
@@ -7,7 +8,6 @@ import { openDetail } from '../../hero/detail/openDetail';
 import { item_role_head } from '../../hero/heads/item_role_head';
 import { showReady } from '../../ui/kit';
 import { UIbase } from '../../ui/window/UIbase';
-import { powerText } from '../arena/arenaTexts';
 import { type CrossPlayer, G_ActivityPvpArenaData } from './ActivityPvpArenaData';
 
 type KnownPlayer = Partial<Pick<CrossPlayer, 'briefInfo' | 'detailInfo'>>;
@@ -66,7 +66,7 @@ export class ActivityPvpArenaBattlePlayer extends UIbase {
     this.part('figure', PlayerFigureView).show(brief ? npcOfHero(brief.fashionId) : undefined);
     this.part('txt_name', Label).text = brief?.nickName ?? '';
     this.part('txt_server', Label).text = player?.serviceName ?? '';
-    this.part('txt_power', Label).text = powerText(brief?.curFightPower ?? 0);
+    this.part('txt_power', Label).text = powerText(Number(brief?.curFightPower ?? 0));
     this.part('txt_win_score', Label).text = i18nLanguage('txt_pvp_arena_15', { score: winScore });
   }
 }

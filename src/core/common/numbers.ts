@@ -27,6 +27,9 @@ export function formatNumber(value: number, digits = 5, decimals = 2, trim = fal
   return `${value < 0 ? '-' : ''}${text}${unitText(unit)}`;
 }
 
+/** The fight power as players read it, from a million on with a unit. */
+export const powerText = (power: number): string => formatNumber(power, 7, 2, true);
+
 /** The magnitude, from a million on with a unit and two decimals. */
 export function num2StrWithUnits(value: number): string {
   const magnitude = Math.abs(value);

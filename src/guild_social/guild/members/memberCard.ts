@@ -1,4 +1,4 @@
-import { powerText } from '../../../challenge/arena/arenaTexts';
+import { powerText } from '../../../core/common/numbers';
 import { EGuildJob } from '../../../core/Enums';
 import { i18nLanguage } from '../../../core/language';
 import { TimeMgr } from '../../../core/TimeMgr';
@@ -16,7 +16,10 @@ export function showPlayer(owner: GuiWindow, player: serverproto.PlayerBriefInfo
   const head = owner.part('item_role_head', item_role_head);
   head.node.opacity = player ? 255 : 0;
   void head.Show(String(player?.uid ?? ''), player?.headId, player?.headUrl, player?.headFrameId);
-  writeLabels(owner, { txt_name: player?.nickName ?? '', txt_power: player ? powerText(player.curFightPower) : '' });
+  writeLabels(owner, {
+    txt_name: player?.nickName ?? '',
+    txt_power: player ? powerText(Number(player.curFightPower)) : '',
+  });
 }
 
 /** Marks a `MemberHead` as that of the leader or a vice leader. */

@@ -1,4 +1,4 @@
-import { powerText } from '../../../challenge/arena/arenaTexts';
+import { powerText } from '../../../core/common/numbers';
 import { i18nLanguage } from '../../../core/language';
 import { Button, register, Sprite } from '../../../engine';
 import { setUsable } from '../../../ui/kit';

@@ -1,5 +1,5 @@
 import { SdkHelper } from '../../../ChannelSdk/SdkHelper';
-import { powerText } from '../../../challenge/arena/arenaTexts';
+import { powerText } from '../../../core/common/numbers';
 import { i18nLanguage } from '../../../core/language';
 import { register } from '../../../engine';
 import { InfiniteList } from '../../../ui/lists/InfiniteList';

@@ -1,4 +1,4 @@
-import { powerText } from '../../../challenge/arena/arenaTexts';
+import { powerText } from '../../../core/common/numbers';
 import { EHerosCanyonMatchGuildType as Side } from '../../../core/Enums';
 import { type Element, Label, ProgressBar, register, whole } from '../../../engine';
 import { Bar, SmallButton, showReady, Tag, Text } from '../../../ui/kit';
@@ -39,7 +39,7 @@ export class HerosCanyonBattlePlayer extends UIbase {
       side === Side.TARGET && !G_HerosCanyonData.getBattleGuildData(Side.SELF)?.isAllDead;
     showReady(this.part('btn_challenge'), G_HerosCanyonData.canChallenge(member), member.slotData.uid);
     this.part('txt_name', Label).text = brief?.nickName ?? '';
-    this.part('txt_power', Label).text = powerText(brief?.curFightPower ?? 0);
+    this.part('txt_power', Label).text = powerText(Number(brief?.curFightPower ?? 0));
     this.part('pb_hp', ProgressBar).progress = percent / 100;
     this.part('txt_hp', Label).text = `${percent}%`;
     this.part('txt_lives', Label).text = `x${member.slotData.lives}`;
