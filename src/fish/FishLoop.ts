@@ -17,7 +17,7 @@ import type { EntryView, PondView } from './views';
 /** Seconds that a bite takes at least, and that the catch hangs on the hook before it is handed on. */
 const shortestWait = 1;
 const pause = 0.5;
-/** Milliseconds after which the popup of a catch stands, and news find their place beside its title. */
+/** Milliseconds after which the popup of a catch is open, and news find their place beside its title. */
 const popupTime = 500;
 const reels: readonly string[] = [E_Rod_Animaions.end1, E_Rod_Animaions.end2, E_Rod_Animaions.end3];
 
@@ -211,7 +211,7 @@ export class FishLoop extends FishRequests {
     this.fishUIActive = false;
   }
 
-  /** The album counts a new kind before it has bitten. A player who watches is told what that adds once it is seen. */
+  /** The album counts a new kind before it has bitten. A player who watches is told what that adds on seeing the fish. */
   private async castInSecret(): Promise<FishInfo | undefined> {
     // Automatic fishing casts again before a popup would have opened.
     this.tellPower?.();

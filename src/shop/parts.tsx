@@ -2,7 +2,7 @@ import { type ClipData, type Element, type LayoutProps, type NodeProps, whole } 
 import { Gleam } from '../ui/effects/shine';
 import { Currency, LabelledButton, type LabelledButtonProps, space, Text } from '../ui/kit';
 
-/** The picture at the top of an offer, in a frame. Its children stand over it. */
+/** The picture at the top of an offer, in a frame. Its children lie over it. */
 export function Poster({
   src = '',
   pictureName = '',

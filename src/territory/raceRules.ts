@@ -56,7 +56,7 @@ export interface Pull {
   timeOff: number;
 }
 
-/** The steps of a home whose level allows so many gathers more. */
+/** The steps of a home whose level allows `extraGathers` more. */
 export function raisedSteps(steps: readonly FatigueStep[], extraGathers: number): FatigueStep[] {
   return steps.map(({ key, val }) => ({ key: key + extraGathers, val }));
 }

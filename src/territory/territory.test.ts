@@ -172,7 +172,7 @@ it('points at no cart while all workers are out', async () => {
   expect(findGuideTarget(GUIDE_KEY.territoryMaterial)).toBeUndefined();
 });
 
-it('strikes back at a robber from a foreign home, at one of the carts only, and keeps the homes apart', async () => {
+it('strikes back at a robber while visiting another home, at one cart only, and keeps the homes apart', async () => {
   await enterHome(['homeworkers 3']);
   const robber = await play.otherPlayer('robber', { level: 30, unlocked: 'all', commands: ['homeworkers 2'] });
   stock(robber.roleId);

@@ -8,7 +8,7 @@ import { G_FearlessRoadPassData } from './FearlessRoadPassData';
 import { LuxuryOffer, TrackHeads } from './LuxuryOffer';
 import { ActivityPassCFGUtils, Track } from './passTables';
 
-/** Where the columns of a level stand. */
+/** Where the columns of a level are. */
 export const columns = { free: -212, line: -62, luxury: 150 } as const;
 
 /** How far the bar runs beyond the first and the last level, in points. */

@@ -103,5 +103,5 @@ export class FearlessRoadSignInCell extends InfiniteCell {
   }
 }
 
-/** Where the two rewards of a day stand. */
+/** Where the two rewards of a day are. */
 export const signInColumns = { free: -108, luxury: 24 } as const;

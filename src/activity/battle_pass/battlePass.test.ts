@@ -70,7 +70,7 @@ describe('the battle pass', () => {
     }
   });
 
-  it('offers a missed day for crystals, in red while they lack, and the luxury reward after its purchase', async () => {
+  it('offers a missed day for crystals, in red while there are too few, and the luxury reward after its purchase', async () => {
     await open(3, { 2: 19 });
     await pass(86_400);
     const price = part(WINDOW, 'btn_signin_fix/price_text')!.get(Label)!;

@@ -8,7 +8,7 @@ import { MILESTONES, UI_Celebration } from './UI_Celebration';
 
 const bar = { left: -202, length: 460, y: -30 };
 
-/** Each stands where its share of the bar ends; the last prize is the largest. */
+/** Each is where its share of the bar ends; the last prize is the largest. */
 function Milestone(index: number): Element {
   const last = index === MILESTONES - 1;
   return (

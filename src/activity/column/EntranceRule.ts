@@ -11,9 +11,9 @@ export interface EntranceRule {
   types?: readonly EAcitivityType[];
   /** A further condition for showing. */
   when?(row: EntranceRow): boolean;
-  /** Seconds left, 0 for none. During the last day they stand in place of the name. */
+  /** Seconds left, 0 for none. During the last day they replace the name. */
   timer?(row: EntranceRow): number;
-  /** The time left stands there always, in days while it is long. */
+  /** The time left always replaces the name, in days while it is long. */
   alwaysTimed?: boolean;
   redPoint?(row: EntranceRow): Waiting;
   /** May reject with a `Refusal`, which is dropped. */

@@ -145,7 +145,7 @@ export class ActivityLuckData extends SingleBase {
     return this.getTaskIds()?.some(id => TaskData.Instance.getTaskStateRewardEnable(id, this.taskType)) ?? false;
   }
 
-  /** Free gifts stand first in the shop. */
+  /** Free gifts come first in the shop. */
   rdpCheckGift(): boolean {
     for (const { Id, RMB } of ActivityGiftCFGUtils.getCFGByActivityId(this.activityId)) {
       if (RMB || ActivityGiftCFGUtils.getCFGBuyCost(Id)?.num) return false;

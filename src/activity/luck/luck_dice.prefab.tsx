@@ -7,7 +7,7 @@ import { luck_dice, MILESTONES } from './luck_dice';
 
 const bar = { left: -206, length: 470, y: -34 };
 
-/** Each stands where its share of the bar ends. */
+/** Each is where its share of the bar ends. */
 function Milestone(index: number): Element {
   return (
     <node name={`milestone_${index}`} x={bar.left + (bar.length * (index + 1)) / MILESTONES}>

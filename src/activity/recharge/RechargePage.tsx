@@ -4,7 +4,7 @@ import type { E_REDPOINT } from '../../ui/redpoint/E_REDPOINT';
 import { BannerTimer, bannerText, ListPage, OverBanner } from '../shared/ActivityWindow';
 import { Slot } from '../shared/RewardSlot';
 
-/** The layout of both ladders. `caption` stands before the total; `point` is the key of the daily reward. */
+/** The layout of both ladders. `caption` comes before the total; `point` is the key of the daily reward. */
 export function RechargePage({
   caption,
   point,

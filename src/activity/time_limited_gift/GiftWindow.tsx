@@ -23,7 +23,7 @@ export function Description(): Element {
   return <RichText role="scene" name="_GiftDesc" margins={{ x: 0, bottom: 16 }} />;
 }
 
-/** What all presets share. The children stand on the poster; `plain` has no picture behind the rewards. */
+/** What all presets share. The children lie on the poster; `plain` has no picture behind the rewards. */
 export function GiftWindow({ name = '', plain = false, children }: NodeProps & { plain?: boolean }): Element {
   return (
     <Popup name={name} use={UI_TimeLimitedGift} title="限时礼包" gap={10}>

@@ -7,7 +7,7 @@ import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { ArenaData, ArenaGlobal, arenaCost } from './ArenaData';
 import { offerTickets, revenge } from './duels';
 
-/** Who has attacked the player. It shows the log that was fetched before it opened. */
+/** The attacks on the player. It shows the log that was fetched before it opened. */
 export class UI_ArenaLog extends MiddleWindow {
   static {
     register(UI_ArenaLog, 'UI_ArenaLog');

@@ -179,7 +179,7 @@ describe('the arena', () => {
     await tap('UI_ArenaLog', 'btn_close');
     await tap('UI_ArenaMain', '=排行榜');
     const ownScore = () => text('UI_Rank', 'root_rank_self/txt_score');
-    await until(() => ownScore() === `${standing()[1]}`, 'the place of the player');
+    await until(() => ownScore() === `${standing()[1]}`, 'the score of the player');
     const before = ownScore();
     await play.command('arenaattack 5000');
     await until(() => standing()[1] !== Number(before) && ownScore() === `${standing()[1]}`, 'the new score');

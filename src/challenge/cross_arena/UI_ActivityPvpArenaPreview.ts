@@ -19,7 +19,7 @@ export class UI_ActivityPvpArenaPreview extends PopWindow {
 
   override init(): void {
     if (G_ActivityPvpArenaData.isActivityBattleStart()) {
-      // Not at once: the state may be the answer to the login, which opens nothing for a player who has gone on.
+      // In the next frame: while the answer to the login is handled, nothing opens for a player who has gone on.
       this.scheduleOnce(this.showBattle, 0);
       return;
     }

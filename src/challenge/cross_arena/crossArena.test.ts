@@ -91,7 +91,7 @@ it('opens the event also for a player who has tapped before its state has come',
   await shows(BATTLE, '5/5');
 });
 
-it('shows the fights that another player begins, and the score they leave, also in open windows', async () => {
+it('keeps score, log and ranking up to date in open windows when another player attacks', async () => {
   await openEvent();
   await enterBattle();
   const rival = await play.otherPlayer('rival', { level: 95, unlocked: [20, 2, 75] });

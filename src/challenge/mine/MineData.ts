@@ -64,7 +64,7 @@ export class MineData extends MinePositions {
   private m_userRankData: RankData<serverproto.PlayerRankInfo> | undefined;
   private m_guildRankData: RankData<serverproto.BattleStormGuildRankInfo> | undefined;
   private m_challengeLogList: readonly serverproto.BattleStormLog[] = [];
-  /** Who has challenged the player since the log was last opened. */
+  /** Challenges by others since the log was last opened. */
   private m_othersChallengeSelf: { uid: string; isWin: boolean }[] = [];
   private m_challengeData: Challenge | undefined;
   /** A challenge is being bought, in whichever window. The next one costs more. */
@@ -264,7 +264,7 @@ export class MineData extends MinePositions {
     void showTips('txt_mine_tips_43');
   }
 
-  /** Offers a challenge for crystals, and gives whether there is one more. With `toFight` none is bought in vain. */
+  /** Offers a challenge for crystals, and gives whether there is one more. With `toFight` a free one will do. */
   async confirmAddChallengeTime(toFight = false): Promise<boolean> {
     if (this.m_buying) throw '请稍候…';
     const cost = this.getChallengeCost();

@@ -26,7 +26,7 @@ import type { Occupant } from './MinePositions';
 import { pictureOf } from './mineTexts';
 import { fitShield, Shield, showHolder } from './parts';
 
-/** The last challenger is the one whom the player looks for. */
+/** Red marks the last challenger, whom the player looks for. */
 function nameLook({ targetUid, guildId }: Occupant): { color: string; outline: Outline } {
   if (G_MineData.getOthersChallengeSelf(targetUid)) return { color: '#ee0404', outline: outlines.light };
   return { color: guildId && guildId === G_GuildData.__selfGuildId__ ? '#5a90ff' : '#ffffff', outline: outlines.night };

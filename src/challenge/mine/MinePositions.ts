@@ -7,7 +7,7 @@ import { MineCFGUtils } from './MineCFGUtils';
 
 export type Position = serverproto.BattleStormPosIdxData;
 
-/** Who holds a position. */
+/** The holder of a position. */
 export interface Occupant {
   isRobot: boolean;
   user: serverproto.PlayerBriefInfo | undefined;

@@ -49,7 +49,7 @@ export class MineChallengeLogCell extends InfiniteCell {
   }
 }
 
-/** Who has challenged the player. Its red point goes once the player has seen it. */
+/** The log of challenges by other players. Opening it clears its red point. */
 export class UI_MineChallengeLog extends PopWindow {
   static {
     register(UI_MineChallengeLog, 'UI_MineChallengeLog');

@@ -57,7 +57,7 @@ export class UI_MineInfo extends PopWindow {
     this.showActions();
   }
 
-  /** The player may have left another position before the answer about that one has come. */
+  /** The answer about a position that the player looked at before does not block this one. */
   private challenge(type: EMineChallengeType): void {
     void this.ask(() => G_MineData.confirmChallenge(type, this.m_mineId), { key: this.m_mineId });
   }

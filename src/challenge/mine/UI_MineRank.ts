@@ -71,7 +71,7 @@ export class MineRankReward extends UIbase {
   override async Show(tab: number): Promise<void> {
     const rows = TableHelper.getAllRows(tab === 1 ? 'MineRankCfg' : 'MineGuildRankCfg');
     this.part('root_list', InfiniteList).setRows(rows);
-    // The player's own place stands below.
+    // The player's own place is below.
     await (tab === 1 ? G_MineData.requestUserRankData() : G_MineData.requestGuildRankData());
   }
 }

@@ -132,7 +132,7 @@ it('wins a tower from its guard, loses it to another player, and offers revenge'
   await tap('UI_Mine', 'btn_challenge_log');
   await shows('UI_MineChallengeLog', '复仇');
   expect(golden('UI_MineChallengeLog')).toEqual([]);
-  // Nor is a challenge bought for it.
+  // And no challenge is bought for it.
   const challenges = vi.spyOn(G_MineData, 'getChallengeLeftTime').mockReturnValue(0);
   await tap('UI_MineChallengeLog', '=复仇');
   await tipped('无法挑战处于保护期的资源塔');

@@ -223,7 +223,7 @@ export class Scene_Tower extends UIbase {
     else AutoTowerMgr.nextClimb()?.();
   }
 
-  /** The hero or his mount has changed. */
+  /** The hero or the mount has changed. */
   async ResetSelfView(): Promise<void> {
     await this.manager?.ready(RoleData.Instance.npcId ?? 0, true);
   }

@@ -47,7 +47,7 @@ export class UI_TowerBuffAutoCfg extends MiddleWindow {
     for (const value of values) this.selectedMap.set(value, 1);
   }
 
-  /** An attribute stands in one dropdown only. */
+  /** An attribute can be chosen in one dropdown only. */
   private onChoose(value: number, dropdown: item_ul): void {
     if (value) this.unCheck(value);
     dropdown.showChoose(this.select[value]!);

@@ -70,7 +70,7 @@ export function FishTile({ size = 124, children }: { size?: number; children?: C
 
 export interface FishCardProps extends LayoutProps {
   w: number;
-  /** Stands at the right of the name. */
+  /** At the right of the name. */
   aside?: Element;
 }
 

@@ -26,7 +26,7 @@ import { dayEnd } from '../gameDay';
 import type { PondView } from '../views';
 import { PondScene } from './PondScene';
 
-/** Seconds that the weather banner stands, and that it takes to fold and the buttons to appear. */
+/** Seconds that the weather banner stays, and that it takes to fold and the buttons to appear. */
 const bannerTime = 1;
 const foldTime = 0.2;
 /** Milliseconds between two looks whether the player is back at the pond. */

@@ -8,7 +8,7 @@ import { serverproto } from '../../net/schema';
 import { GuildCFGUtils } from './GuildCFGUtils';
 import { correctedName, correctedNotice, MAX_VICE_LEADERS, NOTICE_LIMIT } from './guildRules';
 
-/** A guild's id as decimal text. Nothing stands for no guild, for which every query gives its default. */
+/** A guild's id as decimal text. Without one, every query gives its default. */
 export type GuildId = string | undefined;
 
 export type Member = serverproto.GuildMember;

@@ -197,7 +197,7 @@ describe('the guild', () => {
     expect(withWorld(play.server, world => guilds.of(world, first.roleId))).toBeDefined();
   });
 
-  it('leaves the window for a new name open when it was opened again before the answer to the last one', async () => {
+  it('leaves the rename window open when it was opened again before the answer to the last renaming', async () => {
     await found(2);
     await tap('UI_Guild', 'btn_lounge');
     await tap('UI_GuildLounge', 'btn_rename');
@@ -338,7 +338,7 @@ describe('the guild', () => {
     expect([text('UI_Guild', 'txt_name'), play.sent(CMD.CS_GUILD_APPLY_REQ)]).toEqual(['月下酒馆', 1]);
   });
 
-  it('sends a player without a guild from its tasks to the search, and from there into a random one', async () => {
+  it('sends a player without a guild from the guild tasks to the search, and from there into a random guild', async () => {
     await play.newPlayer(setup);
     void openUI('UI_GuildTask');
     await tipped('还未加入公会');

@@ -30,7 +30,7 @@ export function isOfficer(job: EGuildJob | undefined): boolean {
   return job === EGuildJob.LEADER || job === EGuildJob.VICE_LEADER;
 }
 
-/** The text after the first rule for guild names that it breaks; nothing when it may stand. */
+/** The text as corrected by the first rule for guild names that it breaks; nothing when it breaks none. */
 export function correctedName(text: string): string | undefined {
   if (text.includes(' ')) return text.replace(/\s/g, '');
   if (!/^[a-zA-Z\u4e00-\u9fa5]+$/.test(text)) return text.replace(/[^a-zA-Z\u4e00-\u9fa5]/g, '');

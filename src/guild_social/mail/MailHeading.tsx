@@ -8,7 +8,7 @@ import { canClaim, type Mail, MailState } from './mailRules';
 
 const timeLeft = (seconds: number) => validityText(0, seconds * 1000, 0);
 
-/** Envelope, title and lifetime, as both the list and the opened mail show them. Children stand at the right. */
+/** Envelope, title and lifetime, as both the list and the opened mail show them. Children are at the right. */
 export function MailHeading({ children, ...props }: LayoutProps): Element {
   return (
     <Row gap={18} {...props}>

@@ -5,7 +5,7 @@ import { RewardRow } from '../../ui/widgets/RewardRow';
 import { GuildFlag } from '../guild/flag/GuildFlag';
 import { RankCell, RankGuildCell, RankGuildSelfItem, RankRewardCell, RankSelfItem } from './rankCells';
 
-// The rows of all rankings. A cell stands inside its `List` or is a layout of its own; `use` takes a subclass.
+// The rows of all rankings. A cell is inside its `List` or a layout of its own; `use` takes a subclass.
 
 const placeWidth = 92;
 const scoreWidth = 150;
@@ -57,7 +57,7 @@ export function RankHeads({
   );
 }
 
-/** Component `RankCell`. Children stand before the score. */
+/** Component `RankCell`. Children come before the score. */
 export function RankRow({ children, ...props }: LayoutProps): Element {
   return (
     <row {...row} use={RankCell} {...props}>

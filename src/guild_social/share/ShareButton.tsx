@@ -7,13 +7,13 @@ export interface ShareButtonProps extends NodeProps {
   funcId?: number;
   /** What the free use is, such as "免费刷新". */
   text?: string;
-  /** What stands there instead when a share is next. */
+  /** The text when a share is next. */
   shareText?: string;
   /** The size of `SmallButton`, for rows and cards. */
   small?: boolean;
   /** Without free uses the button turns grey instead of hiding. */
   grey?: boolean;
-  /** Whether the free uses left stand at the corner. */
+  /** Whether the corner shows the free uses left. */
   remains?: boolean;
 }
 

@@ -15,7 +15,7 @@ export class UI_GameHub extends WelfarePopup {
   /** It lies outside the scene, and would stay over every other screen. */
   private clubButton: { show(): void; hide(): void; destroy(): void } | undefined;
 
-  /** Only now does the go button stand where it stays. */
+  /** Only now is the go button in its final place. */
   override onfadeFinished(): void {
     if (this.clubButton || this.isClose || !WXHelper.checkWxVersion('2.0.3', true)) return;
     const go = this.part('btn_go');

@@ -5,7 +5,7 @@ export enum ESeasonSkipAnimation {
   ON = 1,
 }
 
-/** The player's choice under a key of the local store. Anything else that stands there is replaced by `OFF`. */
+/** The player's choice under a key of the local store. Anything else there is replaced by `OFF`. */
 export function storedSkipAnimation(key: string): ESeasonSkipAnimation {
   const stored = LocalStorage.get(key);
   if (stored === ESeasonSkipAnimation.ON || stored === ESeasonSkipAnimation.OFF) return stored;

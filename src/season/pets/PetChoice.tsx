@@ -92,7 +92,7 @@ export class SeasonPetScheduleChooseCell extends InfiniteCell {
   }
 }
 
-/** Fills a `PetChoiceList`: the player's own pets stand before all others, and apart from them. */
+/** Fills a `PetChoiceList`: the player's own pets come before all others, and apart from them. */
 export function showChoices(list: InfiniteList, choices: readonly PetChoice[], keepPosition: boolean): void {
   const group = (title: string, own: boolean) =>
     inRows(

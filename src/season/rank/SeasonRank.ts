@@ -41,7 +41,7 @@ export class SeasonRank extends UIbase {
     this.isRead = true;
     this.m_seasonId = seasonId;
     this.m_rankType = SeasonIns.getRankType(seasonId);
-    // Every season notice shows the page again. A player who reads the rewards stays there, above the new place.
+    // Every season notice shows the page again. A player who reads the rewards stays there, with the new place below.
     if (readsRewards) void this.part('content_0', SeasonRankContent).Show(seasonId, this.m_rankType);
     else this.switchTab(LIST);
   }

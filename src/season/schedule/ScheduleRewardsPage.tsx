@@ -74,7 +74,7 @@ export interface ScheduleRewardsPageProps extends Pick<NodeProps, 'children'> {
   chestPoints?: BadgeProps['of'];
 }
 
-/** Six rewards along a road that ends at the chest. Children, the page's own button, stand left of the chest. */
+/** Six rewards along a road that ends at the chest. Children, the page's own button, are left of the chest. */
 export function ScheduleRewardsPage({ name, use, chestPoints, children }: ScheduleRewardsPageProps): Element {
   const pill = { src: 'ui/pill_night', h: 46, gap: 8, padding: { left: 20, right: 20 } };
   return (

@@ -65,7 +65,7 @@ export class item_season6_talentBattle extends UIbase {
       const { fightReward } = await G_Season6Data.attack();
       const animated = this.valid && G_Season6Data.getSettingSkipAnimation() === OFF;
       if (animated) await this.strike(Math.max(0, before - G_Season6Data.canUseTalentNum()));
-      // A tap that closes it does not mean the next fight.
+      // The tap that closes the reward does not mean the next fight.
       GameMgr.Instance.showReward(fightReward, () => this.valid && UIFramework.renew());
     };
     await this.ask(attack, { refused: code => void showTips('txt_season_talent_tab_04', { 0: code }) });

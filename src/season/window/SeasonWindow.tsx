@@ -10,7 +10,7 @@ export const giftTab: PageTab = {
   points: 'SEASON_GIFT_TAB',
 };
 
-/** The layout of a `UI_Season`. Its pages are 638 wide and from about 915 to 1075 high. Children stand above the tabs. */
+/** The layout of a `UI_Season`. Its pages are 638 wide and from about 915 to 1075 high. Children are above the tabs. */
 export function SeasonWindow({
   children,
   ...props

@@ -21,7 +21,7 @@ function Caption({ text, y }: { text: string; y: number }): Element {
   );
 }
 
-/** The layout of an `item_valuePackMonthLife`. Its children, which say how long the card lasts, stand below the title. */
+/** The layout of an `item_valuePackMonthLife`. Its children, which say how long the card lasts, are below the title. */
 export function CardPanel({ title, picture, renewable = false, children, ...props }: CardPanelProps): Element {
   return (
     <node {...cardSize} {...props}>

@@ -14,7 +14,7 @@ async function openPage(name: Parameters<typeof opened>[0]): Promise<void> {
   await pass(1);
 }
 
-/** The name of a pack, the commands that prepare the role, and how it runs short. */
+/** The name of a pack, the commands that prepare the role, and how the player runs short. */
 const moments: [string, string[], () => Promise<unknown>][] = [
   ['切磋等级提升礼包', ['anvillevel 3'], () => openPage('UI_Anvil').then(() => tap('UI_Anvil', 'upBtn'))],
   ['随从升级礼包', ['addpet 2101 50'], () => openPage('UI_Pet').then(() => tap('UI_Pet', 'btn_level_up'))],

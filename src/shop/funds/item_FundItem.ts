@@ -22,7 +22,7 @@ interface Marks {
   locked?: boolean;
 }
 
-/** Where a step stands, and its free and paid rewards. */
+/** Whether a step is reached, and the state of its free and paid rewards. */
 export function stepState({ Type, Level, Condition }: Step, fund: serverproto.FundData) {
   const reached =
     Type === E_FundType.fund_adventure ? player.currentLevel() > strToObj(Condition).num : fund.fundLevel >= Level;

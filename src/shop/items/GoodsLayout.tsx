@@ -37,7 +37,7 @@ function CurrencySlot({ name }: { name: string }): Element {
   );
 }
 
-/** The layout of a `GoodsWindow`. Its children stand below the goods. */
+/** The layout of a `GoodsWindow`. Its children are below the goods. */
 export function GoodsLayout({ children, ...props }: PopupProps): Element {
   const { columns, gap, ends, tall } = goodsGrid;
   return (

@@ -141,7 +141,7 @@ export class ShopData {
     });
   }
 
-  /** Whether the boss that a product asks for has been beaten. The cell of the goods tests the other conditions. */
+  /** Whether the boss that a product asks for has been beaten. `item_shop` tests the other conditions. */
   checkBuyCondition(goodsId: number, showTip = false): { buyEnable: boolean; tips?: string } {
     const goods = TableHelper.getConfig('ShopGoodsCfg', goodsId);
     if (!goods) return { buyEnable: true };

@@ -84,7 +84,7 @@ describe('the item shops', () => {
     await tipped('可购买次数不足');
   });
 
-  it('stand before their goods have come: a further tap on a slow line would meet what lies below', async () => {
+  it('open before their goods have come: a further tap on a slow line would meet what lies below', async () => {
     await play.newPlayer({ unlocked: 'all' });
     play.controls.delay('SC_SHOP_INFO_ACK', 3000);
     await tap('UI_Main', 'item_activity_1003/btn_click');
@@ -93,7 +93,7 @@ describe('the item shops', () => {
     await shows('UI_ShopMain', '祈愿石板');
   });
 
-  it('do not sell an illusion that the player has got while they stood open, and then show it as sold out', async () => {
+  it('do not sell an illusion that the player has got while they were open, and then show it as sold out', async () => {
     await play.newPlayer({ items: { 2: 9999 }, unlocked: 'all' });
     await open('UI_ShopMain');
     const [start, place] = [crystals(), names().indexOf('极光雪橇幻化')];
@@ -122,7 +122,7 @@ describe('the item shops', () => {
     await shows('UI_ShopBuyConfim', '加速水晶');
   });
 
-  it('stand under their own titles, hand out free goods with a tap and tell what a product still needs', async () => {
+  it('have their own titles, hand out free goods with a tap and tell what a product still needs', async () => {
     await play.newPlayer({ unlocked: [9, 11, 21, 22] });
     const { FISH, GUILD, DRAW_HERO, LOOTDROP_BOSS_SUMMON } = EShopShowType;
     for (const [type, title] of [
@@ -181,7 +181,7 @@ describe('the item shops', () => {
     }
   });
 
-  it('refresh the black market for ever more, bring the goods back after a refusal and renew by the clock', async () => {
+  it('refresh the black market at rising prices, bring the goods back after a refusal and renew by the clock', async () => {
     await play.newPlayer({ items: { 2: 5000 } });
     const prices = strToServerKv(TableHelper.getConfig('ShopCfg', 2)!.PayForRefresh).map(({ value }) => value);
     await open('UI_ShopMain', 2);

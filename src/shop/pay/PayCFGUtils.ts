@@ -18,7 +18,7 @@ export function quotaLabel(kind: number): string {
   return quotaLabels[kind] ?? '限购';
 }
 
-/** What stands in place of a gift's price when none is left. */
+/** The text in place of a gift's price when none is left. */
 export const goneLabel = (free: boolean): string => (free ? '已领取' : '已售罄');
 
 /** All goods that are paid with money. */

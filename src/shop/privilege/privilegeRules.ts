@@ -1,4 +1,4 @@
-/** The card type that adds experience, so many times a day. The other one shortens the anvil's upgrades. */
+/** The card type that adds experience, a limited number of times a day. The other one shortens the anvil's upgrades. */
 export const EXPERIENCE_CARD = 1;
 
 /** Whether a privilege card has any level ahead to hasten. The experience card also leads to the other one. */

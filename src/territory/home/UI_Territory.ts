@@ -206,7 +206,7 @@ function titleOf({ homeId, homeBase }: HomeInfo): string {
   return homeBase?.homeName ? `${homeBase.homeName}的领地` : (robotOf(homeId)?.RobotName ?? '');
 }
 
-/** Whether a refresh is possible with so many left today; else a tip says why not. */
+/** Whether a refresh is possible with `left` of them today; else a tip says why not. */
 function checkRefresh(left: number): boolean {
   if (!left) void showTips('今日刷新次数已用完');
   else if (!TerritoryData.Instance.havaResIdle()) void showTips('当前所有资源都在采集中，无法刷新');

@@ -25,7 +25,7 @@ export class item_car_gather extends GuiWindow {
   }
 }
 
-/** A worker on a rope, whose length is how far it runs up (positive) or down to the cart. */
+/** A worker on a rope. `rope` is how far it runs to the cart: up if positive, else down. */
 export function Gatherer({ name, figure, rope }: { name: string; figure: string; rope: number }): Element {
   return (
     <node name={name} use={item_car_gather}>

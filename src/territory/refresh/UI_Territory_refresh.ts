@@ -9,7 +9,7 @@ import { showPrice } from '../looks';
 import { TerritoryData } from '../TerritoryData';
 import { refreshResources } from './refreshResources';
 
-/** Nobody gets through so many refreshes in a day. */
+/** More refreshes than anybody uses in a day. */
 const PLENTY = 1000;
 
 /** Asks before the idle carts are replaced, and names the price. */

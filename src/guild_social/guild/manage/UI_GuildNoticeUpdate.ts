@@ -31,7 +31,7 @@ export class UI_GuildNoticeUpdate extends GuildPopup {
     });
   }
 
-  /** What was written anew. What was left alone is not sent: another officer may have changed it. */
+  /** The text of a box if it was edited. Others are not sent: another officer may have changed them. */
   private written(box: number): string | undefined {
     const text = this.part(boxes[box]!, EditBox).text.trim();
     return text === this.found[box]!.trim() ? undefined : text;

@@ -18,7 +18,7 @@ export enum MemberView {
 
 const offlineColor = '#876c4c';
 
-/** A member of a guild. In the hall it also has what the viewer's job allows: expelling them or changing their job. */
+/** A member of a guild. In the hall, officers also get a button to expel them or change their job. */
 export class GuildMemberItem extends InfiniteCell {
   static {
     register(GuildMemberItem, 'GuildMemberItem');

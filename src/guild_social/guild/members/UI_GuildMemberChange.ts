@@ -52,7 +52,7 @@ export class UI_GuildMemberChange extends GuildPopup {
     else void change();
   }
 
-  /** Closes the window when it is done, unless that shows the next member by then, who does not wait for this one. */
+  /** Closes the window when it is done, unless the window shows another member by then. */
   private async act(work: () => Promise<void>): Promise<void> {
     const done = await this.ask(() => work().then(() => true), { key: this.uid });
     if (done) this.Close();

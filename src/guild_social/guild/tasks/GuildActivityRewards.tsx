@@ -8,7 +8,7 @@ import { type ActivityBox, GuildCFGUtils } from '../GuildCFGUtils';
 import { G_GuildData } from '../GuildData';
 import { writeLabels } from '../GuildPopup';
 
-/** Each box owns an equal stretch of the bar and stands at its end. */
+/** Each box owns an equal stretch of the bar and is at its end. */
 const barWidth = 550;
 const bubble = { iconStep: 86, padding: 14, y: 88 };
 

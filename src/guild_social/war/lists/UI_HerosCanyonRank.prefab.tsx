@@ -23,7 +23,7 @@ function Tab({ name, text }: { name: string; text: string }): Element {
   );
 }
 
-/** Its children stand below the list. */
+/** Its children are below the list. */
 function Ranking({ children, ...props }: LayoutProps): Element {
   return (
     <column w={space.inner} h={100} grow gap={10} active={false} {...props}>

@@ -29,7 +29,7 @@ function Day({ day }: { day: number }): Element {
   );
 }
 
-/** Its children lie in the canyon; the countdown and one of the buttons stand below. */
+/** Its children lie in the canyon; the countdown and one of the buttons are below. */
 function Phase({ buttons, children, ...props }: NodeProps & { buttons: Element[] }): Element {
   return (
     <node active={false} {...props}>

@@ -154,7 +154,7 @@ export class SeasonCardBattle extends UIbase {
     this.fighting = this.part('UI_Mask').active = true;
     await this.ask(async () => {
       if (this.data.getSettingSkipAnimation() === OFF) await this.replay(this.data.battleReport());
-      // A player who closes the window before the answer is told as well.
+      // A player who has closed the window before the answer still sees the result.
       if (this.valid) void openUI('UI_SeasonCardBattleResult', await this.data.requestFightResult());
     });
     if (!this.valid) return;

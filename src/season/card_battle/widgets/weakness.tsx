@@ -33,7 +33,7 @@ export class SeasonWeaknessTips extends UIbase {
   }
 }
 
-/** The icon of a boss's weakness. A tap shows the `WeaknessTips` of the page or popup in which it stands. */
+/** The icon of a boss's weakness. A tap shows the `WeaknessTips` of the page or popup that it is in. */
 export class SeasonCardWeaknessItem extends UIbase {
   static {
     register(SeasonCardWeaknessItem, 'SeasonCardWeaknessItem');
@@ -68,7 +68,7 @@ export function WeaknessIcon(): Element {
   );
 }
 
-/** Stands last in a node that holds `WeaknessIcon`s. */
+/** The last child of a node that holds `WeaknessIcon`s. */
 export function WeaknessTips(): Element {
   return (
     <node name={TIPS} floating use={SeasonWeaknessTips}>
