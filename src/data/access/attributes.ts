@@ -21,6 +21,9 @@ export function attrNumString({ key, val }: KeyVal, decimals = 2, trim = true): 
   return rate ? permillage(val, 1000, decimals, trim)! : String(val);
 }
 
+/** What an attribute gains: "+12", "+0.5%". */
+export const gainText = (attribute: KeyVal): string => `+${attrNumString(attribute)}`;
+
 /** The attributes of a pack that are not 0, in the order of its columns. */
 export function packAttributes(packId: number): KeyVal[] {
   const attributes: KeyVal[] = [];

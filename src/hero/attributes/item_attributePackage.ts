@@ -1,4 +1,4 @@
-import { attrName, attrNumString } from '../../data/access/attributes';
+import { attrName, gainText } from '../../data/access/attributes';
 import type { KeyVal } from '../../data/access/cells';
 import { Label, register } from '../../engine';
 import { UIbase } from '../../ui/window/UIbase';
@@ -11,6 +11,6 @@ export class item_attributePackage extends UIbase {
 
   override init(attribute: KeyVal): void {
     this.part('Name', Label).text = attrName(attribute.key);
-    this.part('num', Label).text = `+${attrNumString(attribute)}`;
+    this.part('num', Label).text = gainText(attribute);
   }
 }

@@ -2,9 +2,8 @@ import { UI_MSG } from '../../core/Enums';
 import type { Row_CardCfg } from '../../data/rows/cards';
 import { Label, RichText, register } from '../../engine';
 import { CardsData } from '../../mount_card/card/CardsData';
-import { gainText } from '../../mount_card/card/cardFace';
+import { showAttributeLines, sortedAttributes } from '../../ui/items/attributeLines';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
-import { showAttributeLines, sortedAttributes } from './attributeLines';
 import { item_battle_card_roleinfo } from './item_battle_card_roleinfo';
 import type { DetailAnswer } from './RoleDetailData';
 
@@ -25,7 +24,7 @@ export class UI_RoleCard extends MiddleWindow {
     const slots = this.part('cards').children.map(slot => slot.get(item_battle_card_roleinfo)!);
     for (const [i, slot] of slots.entries()) slot.init(i, detail.battleCard[i]);
     const attributes = sortedAttributes(detail.cardAttr).filter(({ val }) => val);
-    showAttributeLines(this.part('attrs'), attributes, gainText);
+    showAttributeLines(this.part('attrs'), attributes);
     this.part('attrs').active = attributes.length > 0;
     this.part('noAttrs').active = attributes.length === 0;
     slots[0]?.choose();
@@ -46,6 +45,6 @@ export class UI_RoleCard extends MiddleWindow {
     });
     this.part('infoLbl', Label).text = `·${skill.name ?? ''} ${skill.lv ?? 0}级`;
     this.part('desLbl', RichText).text = skill.desc ?? '';
-    showAttributeLines(this.part('attrAdd'), skill.attrs.slice(0, 2), gainText);
+    showAttributeLines(this.part('attrAdd'), skill.attrs.slice(0, 2));
   }
 }

@@ -2,11 +2,11 @@ import { TableHelper } from '../../core/TableHelper';
 import { register, Skeleton } from '../../engine';
 import type { serverproto } from '../../net/schema';
 import { showSpine } from '../../ui/heroFigure';
+import { showAttributeLines, sortedAttributes } from '../../ui/items/attributeLines';
 import { showNamePlate } from '../../ui/kit';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { attributeText } from '../attributes/attributeText';
 import { HeroData } from '../heroes/HeroData';
-import { showAttributeLines, sortedAttributes } from './attributeLines';
 
 /** Another player on their mount, and what riding gives them. */
 export class UI_RoleMount extends PopWindow {

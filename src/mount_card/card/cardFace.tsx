@@ -1,18 +1,8 @@
-import { attrName, attrNumString } from '../../data/access/attributes';
-import type { KeyVal } from '../../data/access/cells';
 import type { CardSkill, Row_CardCfg } from '../../data/rows/cards';
-import {
-  type Element,
-  Label,
-  type LayoutProps,
-  type Node,
-  type NodeProps,
-  RichText as Rich,
-  Sprite,
-} from '../../engine';
+import { type Element, Label, type LayoutProps, type NodeProps, RichText as Rich, Sprite } from '../../engine';
 import { showStarRow } from '../../hero/detail/cardLooks';
 import { Gleam } from '../../ui/effects/shine';
-import { showChildren } from '../../ui/items/cells';
+import { showAttributeLines } from '../../ui/items/attributeLines';
 import { Panel, RichText, Row, Stars, StatLine, Text } from '../../ui/kit';
 import type { GuiWindow } from '../../ui/window/GuiWindow';
 import { CardsData } from './CardsData';
@@ -20,9 +10,6 @@ import { CardsData } from './CardsData';
 // What the card windows have in common. Each element has a function that fills it by the names of its nodes.
 
 export const levelText = (level: number): string => (level ? `${level}级` : '');
-
-/** "+12", "+0.5%" */
-export const gainText = (attribute: KeyVal): string => `+${attrNumString(attribute)}`;
 
 /** A card's small picture in its frame, with level and stars. */
 export function CardHead({ size, children, ...props }: NodeProps & { size: number }): Element {
@@ -82,20 +69,6 @@ export function showRank(cell: GuiWindow, row: Row_CardCfg): void {
 /** An attribute's name and what a card adds to it. */
 export const AttrLine = (props: LayoutProps): Element => <StatLine textName="Label" gainName="num" h={50} {...props} />;
 
-/** Gives each attribute a line of the list, copying the first one when there are too few. */
-export function showAttrLines(
-  list: Node,
-  attributes: readonly KeyVal[],
-  nameLabel = 'Label',
-  valueLabel = 'num',
-): void {
-  for (const [i, line] of showChildren(list, attributes.length).entries()) {
-    const attribute = attributes[i]!;
-    line.child(nameLabel)!.get(Label)!.text = attrName(attribute.key);
-    line.child(valueLabel)!.get(Label)!.text = gainText(attribute);
-  }
-}
-
 /** The skill of a stage with the stage's attributes. `w` is the width within the panel. */
 export function SkillPanel({ w, lines }: { w: number; lines?: number }): Element {
   const line = (name: string) => <StatLine name={name} textName="name" gainName="add" w={w / 2 - 6} h={50} />;
@@ -114,5 +87,5 @@ export function SkillPanel({ w, lines }: { w: number; lines?: number }): Element
 export function showSkillPanel(owner: GuiWindow, { name = '', lv = 0, desc = '', attrs }: CardSkill): void {
   owner.part('infoLbl', Label).text = `·${name} ${lv}级`;
   owner.part('desLbl', Rich).text = desc;
-  showAttrLines(owner.part('attrAdd'), attrs.slice(0, 2), 'name', 'add');
+  showAttributeLines(owner.part('attrAdd'), attrs.slice(0, 2));
 }

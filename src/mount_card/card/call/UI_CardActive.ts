@@ -1,12 +1,11 @@
 import { TableHelper } from '../../../core/TableHelper';
-import { attrName } from '../../../data/access/attributes';
+import { attrName, gainText } from '../../../data/access/attributes';
 import { Label, register, Sprite } from '../../../engine';
 import { itemLooks } from '../../../ui/items/itemLooks';
 import { Festivity, Joy } from '../../../ui/kit';
 import { Effect_Enum, playSound } from '../../../ui/sound/SoundMgr';
 import { MiddleWindow } from '../../../ui/window/MiddleWindow';
 import { CardsData } from '../CardsData';
-import { gainText } from '../cardFace';
 import { item_card_summon } from './item_card_summon';
 
 const SHOW_TIME = 2;

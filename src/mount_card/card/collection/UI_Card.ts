@@ -2,6 +2,7 @@ import { GuideData } from '../../../adventure/guide/GuideData';
 import { CARD_MSG, GUIDE_KEY, SMALL_PREFEB } from '../../../core/Enums';
 import { nodeChildrenBackToPool } from '../../../core/pool/ObjectPool';
 import { Clips, type Node, register, ScrollView } from '../../../engine';
+import { showAttributeLines } from '../../../ui/items/attributeLines';
 import { fillCells } from '../../../ui/items/cells';
 import { setTone } from '../../../ui/kit';
 import { openWindow } from '../../../ui/neighbours';
@@ -11,7 +12,6 @@ import { onItemChange } from '../../../ui/window/itemChanges';
 import { MiddleWindow } from '../../../ui/window/MiddleWindow';
 import { CardsData } from '../CardsData';
 import { ticketsOwned } from '../call/parts';
-import { showAttrLines } from '../cardFace';
 import { item_battle_card } from './item_battle_card';
 import { item_card } from './item_card';
 
@@ -72,7 +72,7 @@ export class UI_Card extends MiddleWindow {
   getGuideTarget(key: GUIDE_KEY): Node | undefined {
     const cells = this.part('cardsList').children;
     const isOwned = (cell?: Node) => Boolean(cell?.get(item_card)?.cardInfo());
-    // Cards that can be activated stand first. Players who have none are led to the summons.
+    // Cards that can be activated come first. Players who have none are led to the summons.
     if (key === GUIDE_KEY.cardFirst) return isOwned(cells[0]) ? this.part('callBtn') : cells[0];
     return key === GUIDE_KEY.cardJihuo ? cells.find(isOwned) : undefined;
   }
@@ -92,7 +92,7 @@ export class UI_Card extends MiddleWindow {
       .sort((a, b) => a.key - b.key);
     this.part('attrsView').active = attributes.length > 0;
     this.part('noAttrs').active = !attributes.length;
-    showAttrLines(this.part('attrs'), attributes);
+    showAttributeLines(this.part('attrs'), attributes);
     const view = this.part('attrsView', ScrollView);
     view.movable = view.maxOffset.y > 0;
   }

@@ -1,8 +1,9 @@
 import type { Row_CardCfg } from '../../../data/rows/cards';
 import { Label, RichText, register } from '../../../engine';
+import { showAttributeLines } from '../../../ui/items/attributeLines';
 import { Effect_Enum, playSound } from '../../../ui/sound/SoundMgr';
 import { UIbase } from '../../../ui/window/UIbase';
-import { showAttrLines, showHead } from '../cardFace';
+import { showHead } from '../cardFace';
 
 /** A card with its skill and attributes, to compare it with others. `CallBack` hears the slot of a tapped one. */
 export class item_replace extends UIbase {
@@ -21,7 +22,7 @@ export class item_replace extends UIbase {
     showHead(this, row);
     this.part('skill', Label).text = `${name} ${lv}级`;
     this.part('skillDesc', RichText).text = desc;
-    showAttrLines(this.part('attr'), row.attrs);
+    showAttributeLines(this.part('attr'), row.attrs);
     this.part('chooseBorder').active = false;
   }
 

@@ -1,5 +1,5 @@
 import { CARD_MSG, SMALL_EFFECT } from '../../../core/Enums';
-import { attrName } from '../../../data/access/attributes';
+import { attrName, gainText } from '../../../data/access/attributes';
 import { player } from '../../../data/player';
 import type { Row_CardCfg } from '../../../data/rows/cards';
 import { Label, type Node, RichText, register } from '../../../engine';
@@ -15,7 +15,7 @@ import { Effect_Enum, playSound } from '../../../ui/sound/SoundMgr';
 import { onItemChange } from '../../../ui/window/itemChanges';
 import { MiddleWindow } from '../../../ui/window/MiddleWindow';
 import { CardsData } from '../CardsData';
-import { gainText, showPicture, showRank } from '../cardFace';
+import { showPicture, showRank } from '../cardFace';
 
 /** Nodes that are shown only below the highest stage. */
 const maxLevelHide = ['arrow', 'column_next', 'material', 'levelUpBtn'];

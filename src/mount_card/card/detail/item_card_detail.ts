@@ -1,13 +1,14 @@
 import { GuideData } from '../../../adventure/guide/GuideData';
 import { CARD_MSG, GUIDE_KEY, SMALL_EFFECT } from '../../../core/Enums';
 import { hasNavigatedAway } from '../../../core/pendingRequests';
-import { attrName } from '../../../data/access/attributes';
+import { attrName, gainText } from '../../../data/access/attributes';
 import { player } from '../../../data/player';
 import type { Row_CardCfg } from '../../../data/rows/cards';
 import { Label, ProgressBar, register } from '../../../engine';
 import { playEffect } from '../../../ui/effects/effects';
 import { showErrorTip } from '../../../ui/feedback/failure';
 import { GameMgr } from '../../../ui/GameMgr';
+import { showAttributeLines } from '../../../ui/items/attributeLines';
 import { showAffordable } from '../../../ui/items/showAffordable';
 import { setTone, showNamePlate } from '../../../ui/kit';
 import { openUI } from '../../../ui/page/opening';
@@ -16,7 +17,7 @@ import { Effect_Enum, playSound } from '../../../ui/sound/SoundMgr';
 import { onItemChange } from '../../../ui/window/itemChanges';
 import { UIbase } from '../../../ui/window/UIbase';
 import { CardsData } from '../CardsData';
-import { gainText, showAttrLines, showPicture, showRank, showSkillPanel } from '../cardFace';
+import { showPicture, showRank, showSkillPanel } from '../cardFace';
 import { pieceProgress } from '../pieces';
 
 /** The error code whose text tells of a failed change of the lineup. */
@@ -64,7 +65,7 @@ export class item_card_detail extends UIbase {
   private refresh(): void {
     this.showBaseInfo();
     showSkillPanel(this, this.row.skill);
-    showAttrLines(this.part('attrs'), this.row.attrs);
+    showAttributeLines(this.part('attrs'), this.row.attrs);
   }
 
   private showBaseInfo(): void {
