@@ -251,7 +251,7 @@ export class TaskData {
   }
 }
 
-/** Where a task stands in a list: claimable, in progress, over. */
+/** The last part of a list: first come claimable tasks, then those in progress. */
 const closed = 2;
 
 function place({ state }: Row_TaskCfg): number {

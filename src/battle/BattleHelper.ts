@@ -30,13 +30,13 @@ export class BattleHelper {
     return Math.floor(Math.random() * (max - min) + min);
   }
 
-  /** Each line stands one space further right than the one before, until an indent begins a new block. */
+  /** Each line is indented by one space more than the one before, until `indent` begins a new block. */
   static battleLog(text: string, indent = -1): void {
     if (indent !== -1) BattleHelper.intentCount = indent;
     logger.log(`[战斗] ${' '.repeat(BattleHelper.intentCount++)}${text}`);
   }
 
-  /** Waits so many milliseconds divided by the battle speed, then runs the action and waits for that, too. */
+  /** Waits for `milliseconds` divided by the battle speed, then runs the action and waits for that, too. */
   static async delayCall(milliseconds: number | string, action?: () => unknown): Promise<void> {
     await TimeMgr.Instance.awaitTime(Number(milliseconds) / 1000 / BattleData.Instance.battleSpeed);
     await action?.();

@@ -75,7 +75,7 @@ export class BattleMode {
     await BattleMode.manager?.start();
   }
 
-  /** While the player still looks at the opponent: what the battle shows is fetched after the window's pictures. */
+  /** Fetches what the battle shows while the player still looks at the opponent, after that window's pictures. */
   static async prepare(mode: EBattleMode.PVE | EBattleMode.BOSS_CHALLENGE): Promise<void> {
     try {
       await pictured();

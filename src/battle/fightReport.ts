@@ -38,9 +38,9 @@ async function send(report: string): Promise<object> {
 }
 
 /**
- * `requestById` for how a fight has ended, from the moment at which that is decided. Where it may be sent only after the
- * replay, `replay` ends with that. The fight counts whatever the player has seen of it: if the game is left before the
- * server has answered, the report goes out at the role's next login.
+ * `requestById` for how a fight has ended, to be called as soon as that is decided. With `replay`, the report is sent
+ * when that has ended. The fight counts whatever the player has seen of it: if the game is left before the server has
+ * answered, the report goes out at the role's next login.
  */
 export async function reportFight<Asked extends CMD, Id extends CMD>(
   id: Asked,

@@ -113,7 +113,7 @@ export class BagData {
   // Requests
 
   /**
-   * Uses so many of a stack. Of a box with a choice, `choices` maps each chosen option, counted from 0, to its count.
+   * Uses `count` of a stack. Of a box with a choice, `choices` maps each chosen option, counted from 0, to its count.
    * Rejects when the server refuses or no answer comes.
    */
   useItem(

@@ -35,7 +35,7 @@ export function fillSampleBag(...stacks: [id: number, count: number][]): Row_Ite
   return bag.find(1)!;
 }
 
-/** For pictures: the anvil has a level, and perhaps an upgrade with so many seconds left. */
+/** For pictures: the anvil has a level, and perhaps an upgrade with `secondsLeft`. */
 export function setSampleAnvil(level: number, secondsLeft = 0): void {
   fillSampleBag([EItemId.speedcrystal, 12]);
   const upEndTime = secondsLeft && TimeMgr.Instance.serverTimeSec + secondsLeft;

@@ -33,7 +33,7 @@ type PrivilegeCard = serverproto.PrivilegeCard;
 /** The privilege card that shortens the anvil's upgrades, and the type of its rows. */
 const anvilCard = 2;
 
-/** The player's role: level, currencies, attributes and privileges as the server last told them. */
+/** The player's role: level, currencies, attributes and privileges as the server last sent them. */
 export class RoleData extends RoleCounters {
   static readonly Instance = new RoleData();
 

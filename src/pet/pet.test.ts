@@ -196,7 +196,7 @@ describe('collecting', () => {
     expect(player.ownNum(10)).toBe(10);
   });
 
-  it('shows a player whom the finger leads back to the summons a pet to buy, not the one just bought', async () => {
+  it('shows a pet to buy, not the one just bought, when the finger leads back to the summons', async () => {
     await openPets({ items: { 10: 100 }, commands: ['petoffers 2101 2102 2103'] });
     const summonOne = async () => {
       await tap('UI_Pet', 'btn_summon');
@@ -381,7 +381,7 @@ describe('assisting', () => {
     expect(page('UI_PetHelpChoose')).toBeUndefined();
   });
 
-  it('another player’s pets are shown without actions, whatever pets of one’s own have those ids', async () => {
+  it('another player’s pets are shown without actions, also when the player’s own have the same ids', async () => {
     await openPets({ commands: adding('2101', '2102') });
     void openUI('UI_RolePet', '7', 1, JSON.parse(JSON.stringify(samplePets())));
     await shows('UI_RolePet', '86级.觉醒12阶');

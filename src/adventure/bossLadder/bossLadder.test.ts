@@ -44,7 +44,7 @@ describe('the boss ladder', () => {
     await dismiss('UI_Win');
   }
 
-  it('sweeps a beaten boss for nothing once, then for more and more crystals, and anew the next day', async () => {
+  it('sweeps a beaten boss once a day for free, then for more and more crystals', async () => {
     await beatFirstBoss({ items: { [EItemId.spar]: 200 } });
     const before = crystals();
     await tap('UI_Leader', 'freeBtn');

@@ -181,7 +181,7 @@ export class UI_LootDropBossSummon extends PopWindow {
     const { boss } = this;
     const obstacle = boss && obstacleTo(boss);
     if (boss && !obstacle) {
-      // A player who comes back before the answer cannot ask for a second one.
+      // A player who comes back before the answer cannot summon a second boss.
       void this.ask(() => G_LootDropAdventureMgr.requestChestSumMonsterReq(ELootDropMonsterType.BOSS, boss.Id));
       this.Close();
       return;

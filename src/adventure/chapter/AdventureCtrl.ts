@@ -16,7 +16,7 @@ export class AdventureCtrl {
     }
   }
 
-  /** Reports that it was won, and gives its rewards. Rejects when the server refuses or no reply comes. */
+  /** Reports that the battle was won, and returns its rewards. Rejects when the server refuses or no reply comes. */
   async sendLevelPass(): Promise<serverproto.KeyValueType[]> {
     return (await request('RISK_BAT_LEVEL_REW', { levelId: AdventureData.Instance.currentLevel })).itemList;
   }

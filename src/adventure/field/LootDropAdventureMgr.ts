@@ -80,7 +80,7 @@ export class LootDropAdventureMgr extends SingleBase {
   private m_speed = 1;
   /** Real seconds that are left of the slow motion. */
   private m_speedDuration: number | undefined;
-  /** The stones as a reply told them, until the round changes: the server has counted the hits by then. */
+  /** The number of stones in the last reply, until the round changes: the server has counted the hits by then. */
   private m_tmpStoneNum: number | undefined;
   private kill: Kill | undefined;
   private cancelPicking: (() => void) | undefined;
@@ -268,7 +268,7 @@ export class LootDropAdventureMgr extends SingleBase {
     this.setNpcData(type, npcId ? { id: npcId, configId: npcId, ...(mountId && { mountId }) } : undefined);
   }
 
-  /** The monster that the server names; a summoned boss stands before the common one. */
+  /** The monster that the server names; a summoned boss comes before the common one. */
   private namedMonster(): MonsterRecord | undefined {
     const { boss, npc } = RoleData.Instance.roleChest;
     const named = boss ?? npc;
@@ -392,7 +392,7 @@ export class LootDropAdventureMgr extends SingleBase {
 
   private takeChest({ chestKey, equip, extraReward, item }: serverproto.SCOpenChestAck, style: ELootDropMonsterType) {
     this.m_tmpStoneNum = chestKey;
-    // The notice before the reply has told the count. A reply that comes again over a new connection tells an old one.
+    // The notice before the reply has the same count. A reply that is repeated over a new connection has an old one.
     EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.STONE_CHANGE);
     this.m_extraRewardList = extraReward;
     const pieces = [...equip].sort(

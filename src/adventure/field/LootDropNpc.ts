@@ -39,7 +39,7 @@ const lastPopOffset = { x: 60, y: 70 };
 const nameHeight = 58;
 /** Room between two bodies for the weapon to swing through. */
 const reach = 80;
-/** How much longer a mount makes its rider. Both are shown smaller to stay clear of the pet and the buttons. */
+/** How much more room the hero needs on a mount. Both are shown smaller to stay clear of the pet and the buttons. */
 const mountLength = 30;
 const riderSize = 0.86;
 

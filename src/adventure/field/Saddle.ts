@@ -9,7 +9,7 @@ const RIDE = 'ride_';
 export const onFootName = (animation: string): string =>
   animation.startsWith(RIDE) ? animation.slice(RIDE.length) : animation;
 
-/** A hero on his mount. Both play the same animations, which are asked for by their names on foot. */
+/** A hero on a mount. Both play the same animations, which are asked for by their names on foot. */
 export class Saddle {
   /** The mount's skeletons with the ends of their animations' names: some have a layer in front of the rider. */
   private readonly layers: (readonly [Skeleton, string])[];

@@ -268,7 +268,7 @@ describe('the idle fight', () => {
     expect(monster().damageTimes).toBe(2);
   });
 
-  it('a hero who shoots takes over in the middle of a round and finishes it from where he stands', async () => {
+  it('a hero who shoots takes over in the middle of a round and finishes it without stepping forward', async () => {
     await play.newPlayer(bossFighter);
     await summonBoss();
     await strike();

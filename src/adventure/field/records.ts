@@ -1,6 +1,6 @@
 import type { ELootDropMonsterType } from '../../core/Enums';
 
-/** Who plays a role on the field. For the hero and the pet both ids are that of their `NpcCfg` row. */
+/** The figure that plays a role on the field. For the hero and the pet both ids are that of their `NpcCfg` row. */
 export interface NpcRecord {
   id: number;
   configId: number;

@@ -20,7 +20,7 @@ const holeMargin = 14;
 const holeRadius = 30;
 /** Closer to the right or lower edge than this, the hand comes from the other side. */
 const handRoom = 110;
-/** Buttons from this width on bear words in their middle: the hand taps this far beside it. */
+/** Buttons of this width or more have words in the middle: the hand taps `beside` them. */
 const wordy = { width: 200, beside: 88 };
 /** Milliseconds after which a further tap at one spot is a new decision. */
 const lookingUp = 600;
@@ -69,9 +69,9 @@ export class UI_guide extends UIbase {
       this.time = 0;
       if (type === 'touch-start') {
         this.emit(COMMON_MSG.CLICK_START);
-        // Some taps do not turn away from the finger: one while it is hidden, one that is held back while a page opens
-        // or closes, one that only follows others before the player has looked up, and one on what the finger points
-        // at, which may still be busy with an earlier tap.
+        // These taps do not mean that the player turns away from the finger: one while it is hidden, one that is held
+        // back while a page opens or closes, one that only follows others before the player has looked up, and one on
+        // what the finger points at, which may still be busy with an earlier tap.
         const guide = GuideData.Instance;
         const hidden = guide.telling || !this.hand.active || !this.hand.opacity;
         const follows = [this.targetNode, guide.used].some(node => node && target?.isInside(node));

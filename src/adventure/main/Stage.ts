@@ -99,7 +99,7 @@ export class SideColumn extends Fitting {
   }
 }
 
-/** How much the scenery has below its ground, and how much sky above it. */
+/** How far the scenery reaches below its ground, and the sky above it. */
 export const ground = 794;
 const sky = 830;
 

@@ -51,7 +51,7 @@ import { MainWidgets } from './MainWidgets';
 import { challengeWaits, homeBadge } from './mainBadges';
 import { Scene_main } from './Scene_main';
 
-/** Coins stand in a field of this many characters, so that the sign behind them keeps its place. */
+/** The number of coins is padded to this many characters, so that the sign behind it keeps its place. */
 const coinWidth = 10;
 /** Seconds from the beginning of a gain to the new number. */
 const coinDelay = 0.165;

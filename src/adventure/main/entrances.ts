@@ -6,9 +6,9 @@ import { TalentBadge } from '../../partner_talent/talent/item_talent_MainUI';
 import { IdleEntrance } from '../idle/AdventureAFKEntrace';
 import type { Entrance } from './MainButtons';
 
-// The buttons around the main screen, one line each, in the order in which they stand. A button either calls a
+// The buttons around the main screen, one line each, in the order of the screen. A button either calls a
 // method of `UI_Main` (`does`) or opens a page (`page`, with the guide steps that wait for it in `guide`).
-// An entrance with a look of its own, such as a banner or a column of activities, stands here as its layout function.
+// An entrance with a look of its own, such as a banner or a column of activities, is given as its layout function.
 
 // biome-ignore format: one entrance a line
 export const leftEntrances: readonly Entrance[] = [

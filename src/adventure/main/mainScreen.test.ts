@@ -341,7 +341,6 @@ describe('the role panel', () => {
   it('changes of the fight power that have gathered count as one', async () => {
     await arrive();
     const shown = vi.mocked(addPowerAni).mockClear();
-    shown.mockImplementation(() => {});
     const role = RoleData.Instance;
     role.addPowerTeam = [
       { before: 210, after: 300 },

@@ -1,4 +1,4 @@
-/** Heights of what stands at the edges of the main screen, so that the field behind it knows the room that is left. */
+/** Heights of what lies at the edges of the main screen, so that the field behind it knows the room that is left. */
 export const topBar = 150;
 export const dock = 122;
 export const panel = 516;

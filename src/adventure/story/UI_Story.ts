@@ -12,7 +12,7 @@ const panelHeight = 190;
 const reachUp = 118;
 const reachDown = 126;
 
-/** How far the words stand beside the middle of the panel. */
+/** How far the words are from the middle of the panel, away from the speaker. */
 const besideSpeaker = 95;
 
 /** A dialogue: each line is typed out beside its speaker. A tap completes the line, the next one goes on. */

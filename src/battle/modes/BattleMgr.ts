@@ -40,7 +40,7 @@ export abstract class BattleMgr {
   abstract readonly title: string;
   /** The picture behind the fighters. */
   abstract readonly background: string;
-  /** Who fights; known once the battle has begun. */
+  /** Known once the battle has begun. */
   sides: { self: BattleSide; target: BattleSide } | undefined;
   /** The player or robot that the battle is against. */
   protected opponentId: string | undefined;

@@ -45,7 +45,7 @@ export class Replay {
     });
   }
 
-  /** Runs an action after so many seconds at speed 1, unless the replay is over by then, and waits for it. */
+  /** Runs an action after `seconds` at speed 1, unless the replay is over by then, and waits for it. */
   after(seconds: number, action?: () => unknown): Promise<void> {
     return this.race(BattleHelper.delayCall(seconds * 1000, () => !this.over && action?.()));
   }

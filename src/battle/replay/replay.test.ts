@@ -149,7 +149,7 @@ it('plays to its end without figures that cannot be loaded', async () => {
   await opened('UI_Win');
 });
 
-it('lets a hero run to his target and come back only after the last hit of his combo', async () => {
+it('lets a hero run to the target and come back only after the last hit of a combo', async () => {
   await duel({ comboRate: 1000, maxHp: 5000 }, { maxHp: 5000 });
   const { self, target } = BattlePlayer.instance.context!;
   const { node, originPos } = await until(() => viewOf(self));

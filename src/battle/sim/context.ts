@@ -50,7 +50,7 @@ export class BattleContext {
   reactions = 0;
   /** One skill for the counterattacks of both sides, made at the first of them. */
   private counterSkill: Skill | null = null;
-  /** Who used a skill that lets its side's pet act once more. */
+  /** The users of skills that let their side's pet act once more. */
   private petFollows: LogicActorBase[] = [];
 
   constructor(options: BattleOptions) {

@@ -1,4 +1,4 @@
-// Enumerations and fixed numbers of the battle. Their values stand in the tables and in battle records.
+// Enumerations and fixed numbers of the battle. Their values are used in the tables and in battle records.
 export { E_BUF_COUNTER_TYPE } from '../../data/rows/buffCounter';
 
 /** The kind of a recorded action. */

@@ -49,7 +49,7 @@ export class ActorProperty {
   /** Fractions of the base value: 0.1 is 10 % more. Made with the first factor. */
   percentFactors: PropFactors | null = null;
   fixedFactors: PropFactors | null = null;
-  /** Who set the factors of a key last. */
+  /** What last set the factors of a key. */
   private setters: Map<number, unknown> | null = null;
 
   constructor(

@@ -15,7 +15,7 @@ const { hp: HP, reBornCount } = BASE_ATTR;
 
 /**
  * One change made to an actor. It applies itself at once and then joins the record, so everything it causes
- * (reactions of passive skills, a buff's first effect) stands before it.
+ * (reactions of passive skills, a buff's first effect) comes before it.
  *
  * A battle makes hundreds of results and functions. Their fields are `declare`d and set in the constructor, because
  * field initialisers would take most of its time.

@@ -516,7 +516,7 @@ describe('broken tables and endless reactions', () => {
   });
 });
 
-it('a hero who falls together with the enemy has lost, although he could still rise', () => {
+it('a hero who falls together with the enemy has lost, even with a revival left', () => {
   const both = { SourceVal: '0:2000:500', AttackType: 1, Function: '0:2;0:3' };
   const rows: FixtureRows = {
     NpcCfg: [{ Id: 7, name: '双煞', Attack: '12:1' }],

@@ -10,7 +10,7 @@ import type { PassiveSkillTrigger, SkillRow } from './rows';
 
 /** An active skill of one actor, with its own cooldown. */
 export class Skill {
-  /** How often the skill can still be chosen in vain before it is used again. */
+  /** How many more times the skill can be chosen without being used. */
   private curCd: number;
 
   constructor(readonly config: SkillRow) {

@@ -57,7 +57,7 @@ it('a curved flight bulges by a tenth of its way and takes as long as the idle a
   node.destroy();
 });
 
-it('a struck hero is not thrown back far: he stands near the edge of the screen', async () => {
+it('a struck hero, who stands near the edge of the screen, is not thrown back far', async () => {
   await play.newPlayer();
   const back: Record<string, number> = {};
   for (const { spinePath, FightScale } of TableHelper.getAllConfigs('NpcCfg')) {

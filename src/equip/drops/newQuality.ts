@@ -12,7 +12,7 @@ import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { EquipData } from '../EquipData';
 import type { Piece } from '../worn/WornEquipment';
 
-/** Purple: from this quality on, the first piece is told of in words, too. */
+/** Purple: from this quality on, the first piece is announced in words, too. */
 const leastAnnounced = 4;
 
 /** The highest of some qualities and of a remembered one, which is brought up to date. */

@@ -12,7 +12,7 @@ export function skillText({ suitSkill }: RowOf<'SuitCfg'>): string {
 const green = (text: string, on: boolean) => (on && text ? `<color=#00ab65>${text}</color>` : text);
 
 /**
- * An effect as one line of rich text, green as far as it counts with so many pieces on. Its attributes count only
+ * An effect as one line of rich text, green as far as it counts with this many `pieces` on. Its attributes count only
  * through the cabinet; its skill also by the pieces alone, unless a suit of the cabinet is worn.
  */
 export function effectLine(row: RowOf<'SuitCfg'>, pieces: number): string {

@@ -32,7 +32,7 @@ function Slot({ slot }: { slot: number }): Element {
   );
 }
 
-/** The tile under what a player has of a kind. It stays empty when there is nothing. */
+/** The tile under a player's mount, pet or card. It stays empty when there is none. */
 function Place({ text, children, ...props }: NodeProps & { text: string }): Element {
   return (
     <node w={116} h={146} {...props}>

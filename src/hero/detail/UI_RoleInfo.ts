@@ -40,7 +40,7 @@ export class UI_RoleInfo extends PopWindow {
     this.on(SVR_DATA_ACK.PLAYER_DEATIL, this.fill);
   }
 
-  /** The id comes as text, number or 64-bit value. A caller that holds the record passes it, and nothing is asked. */
+  /** The id comes as text, number or 64-bit value. A caller that has the record passes it, which saves the request. */
   override async Show(targetUid: { toString(): string }, detail?: Detail): Promise<void> {
     await super.Show();
     this.uid = targetUid.toString();

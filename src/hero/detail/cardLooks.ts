@@ -10,7 +10,7 @@ export function cardRow(card: serverproto.CardData | undefined): Row_CardCfg | u
   return row;
 }
 
-/** Shows so many of a row's stars, all with one picture. */
+/** Shows `count` of a row's stars, all with one picture. */
 export function showStarRow(stars: Node, count: number, picture: string): void {
   for (const [i, star] of stars.children.entries()) {
     star.active = i < count;

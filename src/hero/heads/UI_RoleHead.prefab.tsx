@@ -50,7 +50,7 @@ function GridRow({ entry, redPoint }: TabProps): Element {
   );
 }
 
-/** The panel stands in a holder of its own, which the window hides: a panel shows itself when it loads. */
+/** The panel is in a holder of its own, which the window hides: a panel shows itself when it loads. */
 function Tab(props: TabProps): Element {
   return (
     <column stretch>

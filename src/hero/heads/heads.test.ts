@@ -14,7 +14,7 @@ const picture = 'https://thirdwx.qlogo.cn/me/132';
 const play = startPlay();
 const onMainScreen = () => part('UI_Main', '')!.first(item_role_head)!;
 
-it('a head whose item lies in the bag stands first; unlocked and used, it shows everywhere until its time is up', async () => {
+it('a head whose item lies in the bag comes first; unlocked and used, it shows everywhere until its time is up', async () => {
   await play.newPlayer({ items: { 500: 1 } });
   void openUI('UI_RoleHead');
   await tap('UI_RoleHead', 'rolehead_choose_item[0]/btn_click');

@@ -25,7 +25,7 @@ const arrive: ClipData = {
   },
 };
 
-/** The hero lands first, then the badge beside him. */
+/** The hero lands first, and then the badge. */
 const heroAt = -104;
 const arriveWithHero: ClipData = { ...arrive, tracks: { ...arrive.tracks, who: landing(heroAt) } };
 
@@ -35,7 +35,7 @@ const arriveWithHero: ClipData = { ...arrive, tracks: { ...arrive.tracks, who: l
  */
 export function LevelBadge({ title, hero = false }: { title: string; hero?: boolean }): Element {
   const clips = { arrive: hero ? arriveWithHero : arrive };
-  // He jumps for joy.
+  // The hero jumps for joy.
   const reach = hero ? { up: 385, down: 200 } : { down: 160 };
   return (
     <clips name="ani_UI_LevelUp" of={clips} w={600} h={hero ? 460 : 300} use={[[Headline, reach]]}>

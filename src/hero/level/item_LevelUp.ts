@@ -58,7 +58,7 @@ export class item_LevelUp extends UIbase {
     this.node.active = false;
   }
 
-  /** Closes the overlay after so many milliseconds, in place of an earlier time. */
+  /** Closes the overlay after `milliseconds`, in place of an earlier time. */
   closeAfter(milliseconds: number): void {
     this.cancelClose();
     this.cancelClose = game.after(milliseconds, () => this.close());

@@ -11,7 +11,7 @@ import { type HeroEntry, item_iconhero_row_cell } from './item_iconhero_row_cell
 
 const heroes = HeroData.Instance;
 
-/** Changes the battle hero before a fight that favours some heroes. Those stand first. */
+/** Changes the battle hero before a fight that favours some heroes. Those come first. */
 export class UI_RoleSelect extends PopWindow {
   static {
     register(UI_RoleSelect, 'UI_RoleSelect');

@@ -40,7 +40,7 @@ import { item_heroBox } from './item_heroBox';
 /** Entries of the global table: the heroes of the carousel, and the seconds between its steps. */
 const showcase = 77;
 const stepSeconds = 79;
-/** The animation can be skipped after so many draws. */
+/** The animation can be skipped after this many draws. */
 const drawsToSkip = 10;
 /** Cards on each side of the middle one that have their pictures. */
 const loadedSides = 4;

@@ -40,8 +40,8 @@ export class item_drawResult extends UIbase {
   }
 
   /**
-   * Turns from its back to its face after so many seconds, the last of which it may tremble. The better the hero, the
-   * more light comes with it.
+   * Turns from its back to its face after `delay` seconds, trembling during the last `trembling` of them. The better
+   * the hero, the more light comes with it.
    */
   turnOver(delay: number, trembling = 0): void {
     const show = (face: boolean) => {

@@ -20,7 +20,7 @@ const column: Light = {
   },
 };
 
-/** The hero floats up in the light and lands with his new rank. */
+/** The hero floats up in the light and lands with the new rank. */
 const hero: Light = {
   name: 'roleNode',
   element: <node />,

@@ -3,7 +3,7 @@ import { TurningLight } from '../../ui/effects/shine';
 import { Text } from '../../ui/kit';
 
 /**
- * A rank with its badge, name and level cap; `showRankCard` fills it. The one that is aimed at stands large in the light.
+ * A rank with its badge, name and level cap; `showRankCard` fills it. The next one, with `aim`, is large in the light.
  */
 export function RankCard({ aim = false, ...props }: NodeProps & { aim?: boolean }): Element {
   return (

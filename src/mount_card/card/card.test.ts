@@ -69,7 +69,7 @@ it('pieces activate and raise a card, which then fights', async () => {
   await tap('UI_CardDetail', 'upBtn');
   await dismiss('UI_PropsGetWays');
 
-  // The arrows wrap around: before the first card stands the lowest.
+  // The arrows wrap around: before the first card comes the lowest.
   await tap('UI_CardDetail', 'btn_prev');
   await pass(0.5);
   expect(texts('UI_CardDetail', 'nameLbl')).toEqual(['萤火']);

@@ -6,7 +6,7 @@ import { showSpine } from '../../ui/heroFigure';
 /** Seconds between two shows of the rider's attack. */
 const ATTACK_EVERY = 5;
 
-/** The player's hero on a mount, who now and then swings his weapon. It stands on a skeleton's node. */
+/** The player's hero on a mount, who now and then swings a weapon. This component belongs on a skeleton's node. */
 export class Rider extends Component {
   static {
     register(Rider, 'Rider');
@@ -14,7 +14,7 @@ export class Rider extends Component {
 
   private hero: Skeleton | undefined;
 
-  /** With 0 the hero stands on foot. */
+  /** With 0 the hero is on foot. */
   show(mountId: number): void {
     this.unscheduleAll();
     this.hero = undefined;

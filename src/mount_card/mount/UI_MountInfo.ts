@@ -35,7 +35,7 @@ function costOf(cell: string): { item: number; count: number; owned: number } {
   return { item: key, count: val, owned: player.ownNum(key) };
 }
 
-/** The riding level with its attributes, and the hero on his mount. */
+/** The riding level with its attributes, and the hero on the mount. */
 export class UI_MountInfo extends MiddleWindow {
   static {
     register(UI_MountInfo, 'UI_MountInfo');

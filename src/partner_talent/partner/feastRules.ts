@@ -31,7 +31,7 @@ export function feastSeats(text: string, host: Host): { kind: SeatKind; open: bo
     });
 }
 
-/** What a feast with this many partners yields before privileges. `global` reads a row of `GlobalCfg`. */
+/** What a feast with `seated` partners yields before privileges. `global` reads a row of `GlobalCfg`. */
 export function feastYield(global: (id: number) => string | number, seated: number) {
   const pair = (id: number) => {
     const [base, step] = String(global(id)).split(';').map(Number);

@@ -49,7 +49,7 @@ class Talents {
   talentList: Row_TalentCfg[] = [];
   /** Level rows by book id and level. */
   TalentLvCfgCache: Record<number, Record<number, Row_TalentLvCfg>> = {};
-  /** The price of one draw: so much of an item, or else crystals. */
+  /** The price of one draw: an item and its number, or else crystals. */
   summonItemId = 0;
   summonItemNum = 0;
   summonSparNum = 0;

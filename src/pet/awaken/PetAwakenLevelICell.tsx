@@ -8,7 +8,7 @@ import { G_PetData } from '../PetData';
 import { type RankRow, rankGains } from './rankTexts';
 
 const HEIGHT = 130;
-/** How far left and right of the middle ranks stand. */
+/** How far the ranks lie to the left and right of the middle. */
 const SWING = 64;
 
 /** One rank of the zigzag road, with the way up to the next. */

@@ -51,7 +51,7 @@ export class UI_Pet extends PopWindow {
       if (petId === this.petId) this.showFromTop();
       else void this.part('pet_list', PetList).Show();
     });
-    // Here, too: players who have gone on to another pet would raise or dismiss the first one in its place.
+    // Here, too, the pet on display stays: players who have gone on to it would raise or dismiss the first one instead.
     this.on(PET_MSG.ON_PET_LIST_UPDATE, () => {
       if (G_PetData.getPetDataByPetId(this.petId)) this._switchPet(this.petId);
       else this.showFromTop();
@@ -89,7 +89,7 @@ export class UI_Pet extends PopWindow {
     return name ? this.node.find(this.petId ? name : 'btn_summon') : undefined;
   }
 
-  /** The battle pet stands first in the grid. */
+  /** The battle pet comes first in the grid. */
   private showFromTop(): void {
     this._switchPet(G_PetData.getPetDataByGridIndex(0)?.petId ?? 0);
     void this.part('pet_list', PetList).Show();

@@ -21,7 +21,7 @@ import { PetHeadItem } from '../widgets/PetHeadItem';
 import { offerLayout, PetSummonGrid } from './PetSummonGrid';
 import { canPayInShop, PetSummonInfo, priceOf } from './PetSummonInfo';
 
-/** The walk to the next offers: the scenery comes this much closer in so many seconds. */
+/** The walk to the next offers: how much closer the scenery comes, and in how many seconds. */
 const WALK = { zoom: 1.5, seconds: 2 };
 
 /** The summon shop: three pets are met on a forest path, and walking on brings three others. */

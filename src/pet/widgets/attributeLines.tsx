@@ -84,7 +84,7 @@ function pair(name: string, props: LayoutProps, size: number, spread: boolean): 
 
 const well = { src: 'ui/inset', padding: { left: 18, right: 16, top: 2 } };
 
-/** The looks of attribute lines, by where they stand. */
+/** The looks of attribute lines, by where they are used. */
 export const lineLayouts = {
   panel: pill(196, 'ui/inset', colors.ink),
   dark: pill(206, 'ui/pill_night', '#fff0c3'),

@@ -34,7 +34,7 @@ interface Matter {
   /** A layout for the dialog, which is shown with the pet. */
   content?: string;
   petId?: number;
-  /** It cannot be undone. */
+  /** A yes cannot be undone. */
   loses?: boolean;
   /** What a yes costs: the caller then checks it with `canPay`. */
   costs?: readonly Cost[];
@@ -61,7 +61,7 @@ export function canPay(costs: readonly Cost[]): boolean {
   return costs.every(({ Id, num }) => GameMgr.Instance.checkItemEnough(Id, num, true));
 }
 
-/** For the `setup` of a popup as high as the screen: leaves only so much room above and below its panel. */
+/** For the `setup` of a popup as high as the screen: leaves only `room` above and below its panel. */
 export const leaving = (room: number) => (frame: Node) => {
   frame.get(ScreenHeight)!.less = room;
 };

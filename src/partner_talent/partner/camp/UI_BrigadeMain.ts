@@ -78,7 +78,7 @@ export class UI_BrigadeMain extends MiddleWindow {
     const heads = team.sortPartnerList(team.getAllTeamMemberCfg());
     const joined = heads.findIndex(({ config }) => team.isUnlock(config.PartnerID));
     if (key === GUIDE_KEY.brigadePartner && GuideData.Instance.nextStepKey === GUIDE_KEY.partnerGift) {
-      // A gift needs a partner who has joined; those who could join stand before them.
+      // A gift needs a partner who has joined; those who could join come before them.
       return this.part('toggleContainer').children[Math.max(joined, 0)];
     }
     // Nobody could sit at the feast yet: the way there begins with the first partner.

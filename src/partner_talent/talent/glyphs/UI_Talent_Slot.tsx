@@ -69,7 +69,7 @@ export class UI_Talent_Slot extends MiddleWindow {
     this.part('txt_choose').active = !selected && glyphs.length > 0;
     this.part('btn_up').active = selected > 0 && !this.worn;
     this.part('btn_replace').active = selected > 0 && this.worn > 0;
-    // The glyph that is taken out stands in the list, ready to be put back.
+    // The glyph that is taken out is in the list, ready to be put back.
     const level = (glyphId: number) => TableHelper.getConfig('GlyphsCfg', glyphId)?.Level ?? 0;
     setTone(this.part('btn_replace'), level(selected) > level(this.worn) ? 'green' : 'blue');
     this.showList(glyphs);

@@ -12,7 +12,7 @@ import { type Drawn, DrawnCard, isNewBook, item_talent_summon, showConverted } f
 const card = prefab(() => <DrawnCard />);
 /** Seconds between the cards as they appear. */
 const STAGGER = 0.06;
-/** The best book comes last, after so many seconds, when it is at least as rare as this. */
+/** Seconds before the best book, which comes last, if it is at least as rare as `RARE`. */
 const SUSPENSE = 0.5;
 const RARE = 3;
 
@@ -55,7 +55,7 @@ export class UI_Talent_Summon extends MiddleWindow {
     TalentData.checkConditionBag();
   }
 
-  /** Also reopens the window of the draws for players who left it during its animation. */
+  /** Draws again. Players who left the window of the draws during its animation get it back. */
   async B_get(): Promise<void> {
     this.close();
     (await openUI('UI_Talent_Get'))?.B_get();
