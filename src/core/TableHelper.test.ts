@@ -1,4 +1,4 @@
-import { beforeAll, describe, expect, it, vi } from 'vitest';
+import { beforeAll, describe, expect, it } from 'vitest';
 import { i18nLanguage } from './language';
 import { TableHelper } from './TableHelper';
 import { setTables } from './tables';
@@ -75,10 +75,4 @@ describe('packed texts', () => {
     ['5:1', [{ id: 5, num: 1 }]],
     [undefined, [{ id: 0, num: Number.NaN }]],
   ])('%j as ids and counts', (text, expected) => expect(TableHelper.strToObjArr(text)).toEqual(expected));
-});
-
-it('refuses a list of columns without as many values', () => {
-  const error = vi.spyOn(console, 'error').mockImplementationOnce(() => {});
-  expect(TableHelper.getTableRow('HeroLvCfg', [1], ['Quality', 'Level'])).toBeUndefined();
-  expect(error.mock.calls[0]![0]).toBe('查询表的字段值数组必须和字段名数组长度相同');
 });

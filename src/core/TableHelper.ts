@@ -1,5 +1,4 @@
 import { strToKv, strToObj, strToObjArr, strToServerKv } from './cellText';
-import { logger } from './Logger';
 import { type CellsOf, type Columns, type RowOf, type TableName, type TableOf, tables } from './tables';
 
 /**
@@ -16,7 +15,7 @@ export class TableHelper {
    * By one column the first match counts, by several the last.
    */
   static getTableRow<T extends TableName>(table: T, value: unknown, key: Columns = 'Id'): RowOf<T> | undefined {
-    return TableHelper.createTableRow(table, value, key, false);
+    return tables().getTableRow(table, value, key) as RowOf<T> | undefined;
   }
 
   /** Like `getTableRow`, but a new row object over the same cells, which can carry a server record of its own. */
@@ -26,16 +25,13 @@ export class TableHelper {
     key: Columns = 'Id',
     copy = true,
   ): RowOf<T> | undefined {
-    if (!sameLength(value, key)) return undefined;
-    const reader = tables();
-    return (copy ? reader.createTableRow(table, value, key) : reader.getTableRow(table, value, key)) as
-      | RowOf<T>
-      | undefined;
+    if (!copy) return TableHelper.getTableRow(table, value, key);
+    return tables().createTableRow(table, value, key) as RowOf<T> | undefined;
   }
 
   /** All of the table's rows with this value, in table order. */
   static getTableRows<T extends TableName>(table: T, value: unknown, key: Columns = 'Id'): RowOf<T>[] {
-    return sameLength(value, key) ? (tables().getTableRows(table, value, key) as RowOf<T>[]) : [];
+    return tables().getTableRows(table, value, key) as RowOf<T>[];
   }
 
   /** Every row of the table, in its order. */
@@ -73,11 +69,4 @@ export class TableHelper {
   static strToServerKv = strToServerKv;
   static strToObjArr = strToObjArr;
   static strToObj = strToObj;
-}
-
-/** Several columns need as many values. */
-function sameLength(value: unknown, key: Columns): boolean {
-  if (typeof key === 'string' || (Array.isArray(value) && value.length === key.length)) return true;
-  logger.error('查询表的字段值数组必须和字段名数组长度相同', key, value);
-  return false;
 }
