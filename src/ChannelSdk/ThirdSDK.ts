@@ -264,7 +264,7 @@ export class ThirdSDK extends SdkBase {
 
   // The platform account's name and picture
 
-  /** Lays the platform's transparent button over a node that stands around a point of the world. */
+  /** Lays the platform's transparent button over a node, given by its middle and size in the world. */
   createUserInfoButton(worldPosition: Point, size: Size, done?: () => void): void {
     this.destroyUserInfoButton();
     const { visibleSize } = game;

@@ -7,7 +7,7 @@ import * as values from './common/values';
 import { getPoolNodeByUrl, nodeBackToPool, nodeChildrenBackToPool } from './pool/ObjectPool';
 import { TimeMgr } from './TimeMgr';
 
-/** What is left of something valid for so many days from a time in milliseconds. */
+/** What is left of something valid for `days` days from a time in milliseconds. */
 function clockToText(days: number, start: number): string {
   return durations.validityText(days, start, TimeMgr.Instance.serverTimeSec);
 }

@@ -35,7 +35,7 @@ const mergeDelay = 100;
 
 /** The registry of a bus: who registered for what. */
 class EventStore {
-  /** One entry for each target that holds a registration. The newest stand last and are searched first. */
+  /** One entry for each target that holds a registration. The newest come last and are searched first. */
   protected events: EventHandler[] = [];
 
   protected find(target: object): EventHandler | undefined {

@@ -78,7 +78,7 @@ export class TimeMgr extends Component {
     logger.log('serviceStartTime', this.serviceStartTime);
   }
 
-  /** Waits so many seconds: 0 until the next frame, less than 0 not at all. */
+  /** Waits for a time in seconds: 0 until the next frame, less than 0 not at all. */
   awaitTime(seconds = 0): Promise<void> {
     if (seconds < 0) return Promise.resolve();
     return new Promise(resolve => this.scheduleOnce(resolve, seconds));

@@ -29,7 +29,7 @@ async function isReplaced(): Promise<boolean> {
 }
 
 /**
- * A page that stood open while a new version came misses what it has not fetched yet, for ever, and shows old prices.
+ * A page that was open while a new version came misses what it has not fetched yet, for ever, and shows old prices.
  * Leads the player to the new version, if there is one, and gives whether there is.
  */
 export async function offerNewVersion(): Promise<boolean> {

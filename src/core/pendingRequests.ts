@@ -22,7 +22,7 @@ export const rememberPage = (): (() => boolean) => rememberPlace(currentRequest(
 /** The id of the request whose answer is being handled, or else of a new one: ids rise with time. */
 export const currentRequest = (): number => answer?.requestId ?? ++lastId;
 
-/** Whether the player had left the page of the request before the answer that is now being handled came. */
+/** While an answer is handled: whether the player had left the page of its request before it came. */
 export const hasNavigatedAway = (): boolean => answer?.navigatedAway ?? false;
 
 /** Begins a request that the player makes on the present page. Call the result right before its answer is handled. */

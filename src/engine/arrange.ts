@@ -19,7 +19,7 @@ export interface Margins {
 /** The margins of what is as large as its parent. */
 export const whole: Readonly<Margins> = { left: 0, right: 0, top: 0, bottom: 0 };
 
-/** Layouts that never come to rest are stopped after so many rounds. */
+/** Layouts that never come to rest are stopped after this many rounds. */
 const MOST_ROUNDS = 40;
 
 const waiting = new Set<Node>();

@@ -138,7 +138,7 @@ class Game {
     frame.startAll();
   }
 
-  /** Calls `run` once the game's clock has gone on by so many milliseconds. The result takes the call back. */
+  /** Calls `run` once the game's clock has gone on by `milliseconds`. The result takes the call back. */
   after(milliseconds: number, run: () => void): () => void {
     const delay = { due: this.time + Math.max(0, milliseconds), run };
     this.delays.push(delay);

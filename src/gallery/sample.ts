@@ -1,7 +1,7 @@
 import type { Node } from '../engine';
 
 /**
- * Believable content for the picture of a page or widget. It stands in `NAME.sample.ts` beside the layout
+ * Believable content for the picture of a page or widget. It is in `NAME.sample.ts` beside the layout
  * and fills data objects as the server would, or the nodes themselves.
  */
 export interface Sample {
@@ -11,7 +11,7 @@ export interface Sample {
   backdrop?: string;
   /** Before the page opens. */
   before?(): unknown;
-  /** Once it stands. */
+  /** Once it is open. */
   after?(node: Node): unknown;
   /** When everything else stands still, just before the picture: for what shows only for a moment. */
   last?(node: Node): unknown;

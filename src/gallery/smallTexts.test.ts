@@ -82,7 +82,7 @@ function* textsBelow(node: Node, before: Sprite[] = []): Generator<[TextBase, Sp
   for (const child of node.children) yield* textsBelow(child, before);
 }
 
-/** The picture that a text stands on. */
+/** The picture that a text lies on. */
 function groundOf({ node }: TextBase, before: Sprite[]): string | undefined {
   const { x, y, width, height } = node.worldRect();
   const [across, up] = [x + width / 2, y + height / 2];

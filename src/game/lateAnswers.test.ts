@@ -45,7 +45,7 @@ import '../ui/dialogs/reminders';
 
 const play = startPlay();
 
-/** The answers to whatever is asked from now on take so many seconds. */
+/** The answers to whatever is asked from now on take `seconds`. */
 const slow = (seconds: number) => play.line.silence(seconds);
 
 /** The same for those of the account service. */

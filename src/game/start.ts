@@ -32,7 +32,7 @@ async function prepareMainScene(): Promise<void> {
   await game.preloadScene('MainScene');
 }
 
-/** Until they come, the device's own characters stand in their place. */
+/** Until they come, the device's own characters take their place. */
 async function loadCharacters(loadFont: Place['loadFont']): Promise<void> {
   try {
     await loadFont(EFont.Default);
@@ -70,7 +70,7 @@ export async function start({ openDisplay, loadFont }: Place): Promise<void> {
     build: canvas => canvas.addChild(launcherLayout(loadMainScene).create()),
   });
 
-  // The display opens while the images are on their way. Until the scene stands, the page shows through.
+  // The display opens while the images are on their way. Until the scene is there, the page shows through.
   const scene = game.loadScene('Launcher');
   await assets.open('start').catch(() => {});
   try {

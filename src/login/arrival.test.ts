@@ -34,7 +34,7 @@ it('shows what waits in a function as soon as that opens, and not only after the
   expect(atOnce).toEqual(waiting());
 });
 
-it('shows what waits also to a player who loses the connection while coming in', async () => {
+it('shows what waits even to a player who loses the connection on the way in', async () => {
   await play.newPlayer({ level: 60, unlocked: 'all', commands: ['season 1003'] });
   await pass(10);
   const usual = waiting();

@@ -14,7 +14,7 @@ import { TerritoryData } from '../territory/TerritoryData';
 import { showTips } from '../ui/feedback/tips';
 import { UserData } from './UserData';
 
-/** Shops whose red points stand on the main screen. */
+/** Shops whose red points show on the main screen. */
 const shops = [9, 10, 11];
 
 /**
@@ -58,6 +58,6 @@ export async function requestFeatureData(left: () => boolean): Promise<void> {
     }
     due = failed;
   }
-  // By now the player stands on the main screen.
+  // By now the player sees the main screen.
   if ((await fightCounts) && !left()) void showTips('txt_battle_left');
 }

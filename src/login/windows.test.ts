@@ -119,7 +119,7 @@ describe('notices', () => {
   const rows = () => UI_Notice.Instance!.node.all(item_Notice2);
   const openRows = () => rows().map(row => row.layout_info.active);
 
-  it('the most important one stands first and open; of those that the player opens one stays open', async () => {
+  it('the most important one comes first and is open; of those that the player opens one stays open', async () => {
     await open('UI_Notice', [notice('a', 1), notice('b', 5), notice('c', 5)]);
     expect(rows().map(row => [row.part('lb_title', Label).text, row.part('lb_time', Label).text])).toEqual([
       ['b', '2024-05-01 '],
@@ -143,7 +143,7 @@ describe('notices', () => {
 });
 
 it.each(['UI_Privacy', 'UI_Agreement'] as const)(
-  '%s: the lines stand in their order, however late they come',
+  '%s: the lines are in their order, however late they come',
   async page => {
     const { node } = await open(page);
     await run(1);

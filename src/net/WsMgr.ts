@@ -73,7 +73,7 @@ const fightReports = new Set<number>([
   CMD.CS_W_BOSS_BATTLE_RESULT_REQ,
 ]);
 
-/** A request whose reply was late on so many connections is given up: this server has no answer to it. */
+/** A request whose reply was late on this many connections is given up: this server has no answer to it. */
 const mostTimeouts = 3;
 
 /** Seconds after a return to the foreground in which the server must be heard. */

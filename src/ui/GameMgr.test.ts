@@ -123,7 +123,7 @@ describe('texts', () => {
     openToCore();
   });
 
-  it('lets the platform judge what players write, and the own list where there is no answer', async () => {
+  it('lets the platform judge what players write, and uses a list of its own where there is no answer', async () => {
     const asked: string[] = [];
     const error = vi.spyOn(console, 'error').mockImplementation(() => {});
     fakeNeighbour('SdkHelper', {

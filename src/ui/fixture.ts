@@ -17,7 +17,7 @@ export function openStage(layouts: Readonly<Record<string, Prefab>>): void {
   game.root.addChild(node);
 }
 
-/** Lets promises and frames go on for so many seconds. */
+/** Lets promises and frames go on for some seconds. */
 export async function run(seconds = 0.3): Promise<void> {
   for (let left = seconds; left > 1e-9; left -= 0.05) {
     for (let i = 0; i < 40; i++) await Promise.resolve();

@@ -24,7 +24,7 @@ export const colors = {
 };
 
 const side = 36;
-/** Width of a page: on wider screens it stands in the middle. */
+/** Width of a page: on wider screens it is centred. */
 const width = 750;
 /** On screens that lie on their side. */
 const wide = 1600;
@@ -134,7 +134,7 @@ function Player(): Element {
   );
 }
 
-/** The first page. On screens that lie on their side the two lists stand beside each other. */
+/** The first page. On screens that lie on their side the two lists are beside each other. */
 export const homePage = (vertical: boolean) =>
   prefab(() => {
     const questions = (

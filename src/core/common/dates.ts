@@ -40,7 +40,7 @@ export function dayClockTime(time: number): string {
   return `${join([Y, M, D], '-')} ${clockTime(time)}`;
 }
 
-/** The time of a text like `dayClockTime` writes it; NaN for any other. */
+/** The time of a text as `dayClockTime` writes it; NaN for any other. */
 export function strtotime(text: string): number {
   const fields = /^(\d{4})-(\d{1,2})-(\d{1,2}) (\d{1,2}):(\d{1,2}):(\d{1,2})$/.exec(text.trim())?.slice(1).map(Number);
   if (!fields) return Number.NaN;

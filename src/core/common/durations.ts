@@ -90,7 +90,7 @@ export function clockToLeftTimeText(seconds: number): string {
     .join('');
 }
 
-/** What is left of something valid for so many days from `start` (milliseconds), at the time `now` (seconds). */
+/** What is left of something valid for `days` days from `start` (milliseconds), at the time `now` (seconds). */
 export function validityText(days: number, start: number, now: number): string {
   const left = days * DAY_SECONDS - (now - Math.floor(start / 1000));
   const { d, h, m, s } = splitDuration(left);

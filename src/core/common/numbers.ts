@@ -8,7 +8,7 @@ function unitText(unit: number): string {
   return i18nLanguage(unit === yi ? 'txt_unit_yi' : 'txt_unit_wan');
 }
 
-/** Rounded to so many decimals, without trailing zeros. */
+/** Rounded to `decimals` places, without trailing zeros. */
 export function filterNumberZero(value: number, decimals = 2): string {
   return String(Number(value.toFixed(decimals)));
 }
@@ -46,7 +46,7 @@ export function num2StrWithUnitsRes(value: number): string {
   return filterNumberZero(magnitude / unit) + unitText(unit);
 }
 
-/** A share of `base` in percent, with so many decimals; `trim` drops trailing zeros. Nothing for a base of 0. */
+/** A share of `base` in percent, with `decimals` places; `trim` drops trailing zeros. Nothing for a base of 0. */
 export function permillage(value: number, base = 100, decimals = 1, trim = false): string | undefined {
   if (base === 0) return undefined;
   const percent = (value * 100) / base;

@@ -29,7 +29,7 @@ export async function request(
   contentType = 'application/json',
   timeout = 0,
 ): Promise<string> {
-  // For a GET it would say nothing, and browsers would first ask other hosts for permission: an extra round trip, which
+  // A GET has no body to describe, and browsers would first ask other hosts for permission: an extra round trip, which
   // simple file servers refuse.
   const headers: Record<string, string> = method === 'GET' ? {} : { 'Content-Type': contentType };
   let answer: { status: number; text: string };

@@ -1,4 +1,4 @@
-/** How a window opens: with `Middle` its child "root" grows to full size, otherwise it stands there at once. */
+/** How a window opens: with `Middle` its child "root" grows to full size, otherwise it is there at once. */
 export enum ViewDirection {
   None = 0,
   Middle = 1,

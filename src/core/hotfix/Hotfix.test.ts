@@ -112,7 +112,7 @@ describe('hot update', () => {
     expect(await start()).toMatchObject({ status: 'NoNeedHotfix', restarts: 0 });
   });
 
-  it('measures a second update against the package again, also one that takes a file back', async () => {
+  it('measures a second update against the package again, even one that takes a file back', async () => {
     publish('1.7.0.7', next);
     await start();
     publish('1.7.0.8', { 'src/main.js': 'old main', 'config/item.json': '{"a":1}' });

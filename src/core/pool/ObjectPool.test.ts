@@ -5,7 +5,7 @@ import { nodeBackToPool, nodeChildrenBackToPool, ObjectPool, Pool } from './Obje
 const widget = { create: () => new Node('item_coin'), pictures: () => [], carries: () => false, hasChild: () => false };
 prefabs.define('item_coin', widget);
 
-/** A pool with so many idle nodes, oldest first. */
+/** A pool with `count` idle nodes, oldest first. */
 async function filled(count: number) {
   const pool = new Pool('UI/item_coin');
   const nodes = await pool.get(count);

@@ -52,7 +52,7 @@ export class CFGUtils {
     return raw;
   }
 
-  /** A record whose fields stand in the order of the template, joined by ";" if the text holds one, else by ":". */
+  /** A record whose fields are in the order of the template, joined by ";" if the text holds one, else by ":". */
   static parseObject<T extends RecordTemplate>(raw: Cell, template: T): Widened<T> | undefined {
     if (raw === undefined || raw === '') return undefined;
     const text = String(raw);

@@ -1,6 +1,6 @@
 /**
  * The configuration tables of the game: every table with its columns in file order and the kind of their cells.
- * The tables stand in alphabetical order, and are built in it.
+ * The tables are in alphabetical order, and are built in it.
  */
 
 const n = 'number';

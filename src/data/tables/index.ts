@@ -114,7 +114,7 @@ export class Table_TransferCfg extends Table_Base<RowOf<'TransferCfg'>> {
   }
 }
 
-/** The levels of the talent books; those of one book stand together, ascending. */
+/** The levels of the talent books; those of one book are together, ascending. */
 export class Table_TalentLvCfg extends Table_Base<RowOf<'TalentLvCfg'>> {
   protected override init(): void {
     let previous: RowOf<'TalentLvCfg'> | undefined;

@@ -14,7 +14,7 @@ const waiting = new Set<Atlas>();
 /** Images that something on the screen shows, and that are still on their way. */
 const lacking = new Set<Atlas>();
 
-/** Images that have appeared, so that a display knows that there is something new to see, and those on their way. */
+/** Counts the images that have arrived, so that a display notices something new, and those on their way. */
 export const arrivals = {
   count: 0,
   fetching: 0,
@@ -26,7 +26,7 @@ export const arrivals = {
   },
 };
 
-/** Until everything on the screen has its picture, for at most so many milliseconds. */
+/** Until everything on the screen has its picture, for at most `longest` milliseconds. */
 export async function pictured(longest = 8000): Promise<void> {
   const limit = game.time + longest;
   // What is new comes in the first frame, and some of it asks for its pictures in the second.

@@ -49,7 +49,7 @@ export interface SpriteFrame {
 
 /** A skeleton with everything that moves it. Units are design units, angles degrees counter-clockwise, y up. */
 export interface SkeletonData {
-  /** Parents stand before their children. */
+  /** Parents come before their children. */
   bones: BoneData[];
   /** In draw order, back to front. */
   slots: SlotData[];

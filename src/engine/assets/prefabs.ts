@@ -36,7 +36,7 @@ class Prefabs {
     return [...new Set([...this.loaders.keys(), ...this.loaded.keys()])].sort();
   }
 
-  /** The layouts that stand in the same folder, this one included: windows have their cells beside them. */
+  /** The layouts in the same folder, this one included: windows have their cells beside them. */
   beside(path: string): string[] {
     const folder = (file = '') => file.slice(0, file.lastIndexOf('/'));
     const own = folder(this.loaders.get(nameOf(path))?.file);

@@ -9,7 +9,7 @@ afterEach(() => {
 
 const page = () => new Response('<!doctype html>', { headers: { 'Content-Type': 'text/html; charset=utf-8' } });
 
-it('when a host answers with its page, the file is missing, or was when the browser cached that', async () => {
+it('a page in place of a file may come from the cache; otherwise the file is missing', async () => {
   let isThere = true;
   vi.stubGlobal('fetch', async (_: string, options?: RequestInit) =>
     isThere && options?.cache === 'reload' ? new Response('file') : page(),

@@ -6,8 +6,8 @@ import type { Lid } from './pipes';
 import { Sprite } from './Sprite';
 
 /**
- * Stands beside a sprite whose picture nobody can see through within its borders. What that covers of the pages behind
- * its own, or of whatever else is `apart`, is not painted.
+ * For a sprite that nobody can see through within its borders: what it covers of the pages behind its own, or of
+ * whatever else is `apart`, is not painted.
  */
 export class Opaque extends Component {
   static {

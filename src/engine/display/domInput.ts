@@ -76,7 +76,7 @@ export function openDomInput(canvas: HTMLCanvasElement, request: TextInputReques
     event.preventDefault();
     request.returned();
   });
-  /** What stands there counts, whether or not the browser has told that its composing is over. */
+  /** What the field holds counts, whether or not the browser has said that composing is over. */
   const tellLast = () => {
     composing = false;
     tell();

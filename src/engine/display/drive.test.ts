@@ -22,7 +22,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-/** Steps in a second of a screen with so many frames, once the game has found its pace. */
+/** Steps in a second on a screen of this rate, once the game has found its pace. */
 function pace(hertz: number): number {
   const run = (frames: number) => {
     for (let i = 0; i < frames; i++) frame((now += 1000 / hertz));

@@ -21,7 +21,7 @@ export interface FirstFiles {
 export interface PageFiles {
   /** Of the loading screen, each with its half. */
   images: [file: string, half?: string][];
-  /** The one of them that is a whole picture: it stands behind the title until the game draws. */
+  /** The one of them that is a whole picture: it shows behind the title until the game draws. */
   scene: string | undefined;
   nextCode: string | undefined;
 }

@@ -88,7 +88,7 @@ export interface ModalOptions {
   until?: Promise<unknown>;
 }
 
-/** How a voice stands; "interrupted" after the host took the sound away, for example for a call. */
+/** The state of a voice; "interrupted" after the host took the sound away, for example for a call. */
 export type VoiceState = 'initial' | 'playing' | 'paused' | 'stopped' | 'interrupted';
 
 /** A player for one sound file at a time. Several voices sound together. */

@@ -18,7 +18,7 @@ export interface HeadlessOptions {
 export interface HeadlessHost extends Host {
   /** What `isOnline` answers. */
   online: boolean;
-  /** Whether the player confirms dialogs; all that were shown stand in `modals`. */
+  /** Whether the player confirms dialogs; all that were shown are in `modals`. */
   confirms: boolean;
   readonly modals: ModalOptions[];
   /** What was copied last. */

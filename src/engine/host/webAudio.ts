@@ -39,7 +39,7 @@ export function webAudio(): HostAudio {
   const load = (url: string) => {
     const known = buffers.get(url);
     const buffer = known ?? decode(open, url);
-    // Those that were used last stand last.
+    // Those that were used last come last.
     buffers.delete(url);
     buffers.set(url, buffer);
     if (!known) buffer.then(({ duration }) => makeRoom(url, duration)).catch(() => buffers.delete(url));

@@ -15,7 +15,7 @@ export interface Prefab {
   hasChild(name: string): boolean;
 }
 
-/** A component that wants to know the named nodes of the prefab it stands in. */
+/** A component that wants to know the named nodes of the prefab it is part of. */
 export interface PrefabAware {
   /**
    * Called once after the tree was built, before anything loads. Named nodes below a further aware component

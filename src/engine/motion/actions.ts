@@ -40,7 +40,7 @@ abstract class Interval implements Action {
 
 type Numbers = Record<string, number>;
 
-/** Numeric properties of the target, each from where it stands at the beginning. */
+/** Numeric properties of the target, each from its value at the beginning. */
 export class Change extends Interval {
   private readonly keys: string[];
   private readonly goals: number[];

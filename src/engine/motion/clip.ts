@@ -55,7 +55,7 @@ export type ClipChange = keyof typeof changes;
 
 /** Movements of one node. */
 export type ClipTrack = { [K in ClipChange]?: readonly ClipKey[] } & {
-  /** Way from where the node stood when the clip began. */
+  /** Way from where the node was when the clip began. */
   dx?: readonly ClipKey[];
   dy?: readonly ClipKey[];
   /** Pictures by time, for drawn sequences. */
@@ -124,7 +124,7 @@ function curve(keys: readonly ClipKey[]): Curve {
 interface Running {
   node: Node;
   line: Line;
-  /** Where the node stood, for ways; and where the clip has put it. */
+  /** Where the node was, for ways; and where the clip has put it. */
   from: number;
   shown: number;
 }

@@ -9,7 +9,7 @@ const SCALE_X = 3;
 
 /** How one number changes over an animation. */
 interface Track {
-  /** Where the number stands in a pose. */
+  /** Index of the number in a pose. */
   at: number;
   /** Places and angles are added, scales are factors, an opacity takes the place of the set-up's. */
   kind: 'offset' | 'factor' | 'value';
@@ -62,7 +62,7 @@ const rigs = new WeakMap<SkeletonData, Rig>();
  */
 export class Rig {
   readonly boneNames: readonly string[];
-  /** Index of each bone's parent, -1 for none. Parents stand before their children. */
+  /** Index of each bone's parent, -1 for none. Parents come before their children. */
   readonly parents: Int16Array;
   readonly slots: readonly RigSlot[];
   /** Sprite paths of all pictures that slots can show. */

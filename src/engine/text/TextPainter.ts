@@ -157,7 +157,7 @@ function addQuad(
   setQuad(batch.part, batch.count++, x0, y0, x1, y1, u0, v0, u1, v1);
 }
 
-/** Room for so many quads, keeping those that are there. */
+/** Makes room for this many quads, keeping those that are there. */
 function grow(part: Part, quads: number): void {
   if (part.positions.length >= quads * 8) return;
   const length = Math.max(8, quads * 2) * 8;

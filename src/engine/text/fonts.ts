@@ -21,7 +21,7 @@ const WIDE = /[mwMW@%&—…]/;
 /** Characters of the Latin alphabet and its neighbours; all others are as wide as high. */
 const WESTERN = /^[ -\u02ff\u2010-\u2027\u2030-\u205e]/;
 
-/** Where there is no canvas: Chinese characters are as wide as high, the others stand in three classes. */
+/** Where there is no canvas: Chinese characters are as wide as high, the others fall into three classes. */
 export const roughRuler: Ruler = {
   width(letter) {
     if (!WESTERN.test(letter)) return 1;

@@ -60,7 +60,7 @@ const EMPTY: Layout = { pieces: [], lines: 0, width: 0, height: 0 };
 const CLOSING = /^[,.!?:;)\]}%，。、！？：；）】》」』”’…·～]/;
 /** May not end a line. */
 const OPENING = /^[([{（【《「『“‘]/;
-/** Joins what stands on both sides into one word: Latin, Greek and Cyrillic letters, numbers and what belongs to them. */
+/** Joins what is on both sides into one word: Latin, Greek and Cyrillic letters, numbers and what belongs to them. */
 const WORD = /^[\w\u00c0-\u02b8\u0370-\u052f\u1e00-\u1fff'’.,+\-%:/@#&\u00a0]/;
 /** A single Chinese character before the end of a paragraph. */
 const LONE = /^[\u4e00-\u9fff][。！？]?\n/;

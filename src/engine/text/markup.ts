@@ -84,7 +84,7 @@ function plainChange(name: string, value: string, { color, width, size }: Tag['a
 /**
  * Reads rich text: `<color=#rrggbb>`, `<size=24>`, `<b>`, `<i>`, `<u>`, `<outline color=#rrggbbaa width=2>`,
  * `<img src='name' width=40 height=40/>`, `<br/>`, and `<on click='handler' param='text'>` for what can be tapped;
- * `click` and `param` may stand on the others, too. What is no such tag shows as it is written; `broken` hears of what
+ * `click` and `param` may be on the others, too. What is no such tag shows as it is written; `broken` hears of what
  * was probably meant as one.
  */
 export function parseMarkup(text: string, broken: (tag: string) => void = () => {}): Token[] {

@@ -1,6 +1,6 @@
 import { type Font, fonts } from './fonts';
 
-/** Stands in the names of equipment. The game's fonts lack it, so the game draws it as round as their letters. */
+/** A character in the names of equipment. The game's fonts lack it, so the game draws it as round as their letters. */
 export const STAR = '★';
 /** How wide it is, how far its points reach from the middle, and how round they are: parts of the font size. */
 export const STAR_WIDTH = 0.88;

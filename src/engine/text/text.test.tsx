@@ -50,7 +50,7 @@ describe('labels', () => {
     expect(lines(show(<label text={text} size={20} w={width} />))).toEqual(expected);
   });
 
-  it('stand in the middle by what is seen: blanks where a line wraps take no room', () => {
+  it('are centred by what is seen: blanks where a line wraps take no room', () => {
     const label = show(<label text="一二三 四五六" size={20} w={80} />).get(Label)!;
     expect(label.pieces.map(piece => piece.x)).toEqual([0, 0]);
   });

@@ -22,7 +22,7 @@ declare module '../jsx/element' {
 
 defineTag('block', node => void node.add(BlockInput));
 
-/** Makes what stands beside a control, such as the words of a checkbox, a part of it: the control hears its touches. */
+/** Makes what lies beside a control, such as the words of a checkbox, a part of it: the control hears its touches. */
 export class ControlPart extends Component {
   static {
     register(ControlPart, 'ControlPart');

@@ -25,11 +25,11 @@ export class Layout extends Component implements Arranger {
   declare align: 'start' | 'center' | 'end';
   /** Along the direction, when there is room left. */
   declare justify: 'start' | 'center' | 'end' | 'between';
-  /** A last row of a grid that is shorter than the others stands in the middle. */
+  /** A last row of a grid that is shorter than the others is centred. */
   declare centreLast: boolean;
   declare hugX: boolean;
   declare hugY: boolean;
-  /** The first child stands at the right or at the bottom. */
+  /** The first child is at the right or at the bottom. */
   declare fromRight: boolean;
   declare fromBottom: boolean;
   /** Of a grid; 0: as many as fit. */

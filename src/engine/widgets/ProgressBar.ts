@@ -57,7 +57,7 @@ export class ProgressBar extends Component {
   }
 }
 
-/** A progress bar that the finger sets. Its child "handle" stands where the bar ends. */
+/** A progress bar that the finger sets. Its child "handle" is where the bar ends. */
 export class Slider extends ProgressBar {
   static {
     register(Slider, 'Slider');

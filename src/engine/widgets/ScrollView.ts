@@ -222,7 +222,7 @@ export class ScrollView extends Component {
     this.events.emit('scroll');
   }
 
-  /** After the content or the view changed its size: what stood at the upper left corner stays there. */
+  /** After the content or the view changed its size: what was at the upper left corner stays there. */
   private keepInside(): void {
     const { _content: content, placed, maxOffset: max } = this;
     const moved = content?.x !== placed.x || content.y !== placed.y;

@@ -3,7 +3,7 @@ import { defineTag } from '../jsx/element';
 import type { Node } from '../Node';
 import { Button, type ButtonProps, type ClickEvent, emitClick, setButtonProps } from './Button';
 
-/** Holds toggles of which at most one is on. It finds them by itself: they stand somewhere below its node. */
+/** Holds toggles of which at most one is on. It finds them by itself, anywhere below its node. */
 export class ToggleGroup extends Component {
   static {
     register(ToggleGroup, 'ToggleGroup');

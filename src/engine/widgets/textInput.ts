@@ -9,7 +9,7 @@ export type InputKind = 'text' | 'number' | 'account' | 'password';
 export interface TextInputRequest {
   text: string;
   kind: InputKind;
-  /** What stands in the account's box, for a password: browsers keep both together. */
+  /** What the account's box holds, for a password: browsers keep both together. */
   account?: string;
   lines: 'one' | 'many';
   /** Characters; 0: any number. */

@@ -43,7 +43,7 @@ const tones: ButtonTone[] = ['gold', 'green', 'blue', 'red', 'purple', 'grey'];
 const tiles: TileTone[] = ['gray', 'green', 'blue', 'purple', 'orange', 'red', 'empty'];
 const scenery = /scene|title|button|Button|count|pill|hit|critical|heal/;
 
-/** Texts that belong over pictures stand on dark ground. */
+/** Texts that belong over pictures lie on dark ground. */
 function sample(role: TextRole): Element {
   return (
     <shape w={210} h={74} radius={12} color={scenery.test(role) ? '#5C4A7A' : '#FFF6D8'}>

@@ -36,7 +36,7 @@ const looks = [
 function showPower(place: Node): void {
   place.clear();
   const popup = place.addChild(powerChange.create());
-  // In the game it stands above the middle of the screen.
+  // In the game it is above the middle of the screen.
   popup.y = -330;
   void popup.get(item_powerChange)!.init(1995, Math.random() < 0.5 ? 10 : -96);
 }

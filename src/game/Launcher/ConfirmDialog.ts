@@ -1,6 +1,6 @@
 import { Button, game, Label, type Node, RichText, tween } from '../../engine';
 
-/** The loading screen's only dialog: something failed, try again or leave. It stands over its own nodes. */
+/** The loading screen's only dialog: something failed, try again or leave. */
 export class ConfirmDialog {
   constructor(private readonly _root: Node) {
     this.hide();

@@ -69,7 +69,7 @@ export function leftovers(): string[] {
   });
 }
 
-/** Flags that stand for the length of a call. */
+/** Flags that are set for the length of a call. */
 const PASSING = new Set([
   'AdventureAFKData.claiming',
   'RoleData.isInit',

@@ -255,7 +255,7 @@ const describe = (value: unknown) => (value instanceof Error ? value.stack : Str
 
 const tables = buildTables();
 
-/** The device stands in the server's time zone. */
+/** The device is in the server's time zone. */
 process.env['TZ'] = 'Asia/Shanghai';
 
 const files = folderSource();

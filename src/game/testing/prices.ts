@@ -7,8 +7,9 @@ import { game, Label, type Node, parseColor, RichText } from '../../engine';
 import { UserData } from '../../login/UserData';
 import { GameMgr } from '../../ui/GameMgr';
 
-// Players have read the price before they pay: what a tap costs stood in the tapped window, and not in the red of what
-// is too dear. What real money buys is only spent after a check that prices hold, which they may not during an update.
+// Players have read the price before they pay: what a tap costs was written in the tapped window, and not in the red of
+// what is too dear. What real money buys is only spent after a check that prices hold, which they may not during an
+// update.
 
 /** Points that fill a bar or are handed in as they are, and attempts, of which the window tells how many are left. */
 const noPrices = new Set<number>([EItemId.fishPondExp, EItemId.season1_badge, EItemId.crossArenaCost, EItemId.ticket]);

@@ -210,7 +210,7 @@ export async function pass(seconds: number): Promise<void> {
   for (let left = played; left > 1e-9; left -= FRAME) await nextFrame();
 }
 
-/** Plays frames until `look` gives something, and gives that. Fails after so many seconds of the game. */
+/** Plays frames until `look` gives something, and gives that. Fails after `seconds` of the game. */
 export async function until<T>(
   look: () => T,
   what: string | (() => string) = String(look),

@@ -2,7 +2,7 @@ import type { Element } from '../../engine';
 
 const size = { w: 560, h: 44 };
 
-/** How far the middle of the bar stands above the lower edge of the screen, on the loading and login screens alike. */
+/** How far the middle of the bar is above the lower edge of the screen, on the loading and login screens alike. */
 export const loadingHeight = 150;
 
 /** The bar of the loading and login screens. `text` names the label with the percentage. */

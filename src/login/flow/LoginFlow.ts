@@ -130,11 +130,11 @@ export class LoginFlow {
     if (this.stage === 'servers') void this.run(scope, () => this.tryToEnter(scope));
   }
 
-  /** The button for the news; also opens by itself once. */
+  /** The button for the notices; they also open by themselves once. */
   async sendNoticeReq(): Promise<void> {
     try {
       const notices = await this.scope.until(UserData.Instance.getNotice());
-      // A player who was faster than the news is on the way into the game.
+      // A player who was faster than the notices is on the way into the game.
       if (this.stage === 'servers') this.screen.showNotices(notices);
     } catch (reason) {
       logger.warn('No notices are shown', reason);
@@ -412,7 +412,7 @@ export class LoginFlow {
     this.tellTimes();
   }
 
-  /** Something on the way into the game went wrong: the player hears it and stands before the servers again. */
+  /** Something on the way into the game went wrong: the player is told, and can choose a server again. */
   private async turnBack(scope: CancelScope, ...reasons: (string | undefined)[]): Promise<void> {
     WS.end();
     // The role may have come already, and the player may go on with that of another server.

@@ -83,7 +83,7 @@ export class UI_Login extends UIbase implements LoginScreen {
   private offered = false;
   /** Closes the question that is open. */
   private answer = () => {};
-  /** News that came while the player looked at something else. */
+  /** Notices that came while the player looked at something else. */
   private unread: Notice[] | undefined;
 
   // Once
@@ -137,7 +137,7 @@ export class UI_Login extends UIbase implements LoginScreen {
     game.events.offTarget(this);
   }
 
-  /** Nothing may stand under a notch, the platform's own buttons or the bar at the lower edge. */
+  /** Nothing may lie under a notch, the platform's own buttons or the bar at the lower edge. */
   private keepClear(): void {
     const background = this.part('BG');
     const bottom = safeArea.Instance?.bottom_w;
@@ -152,7 +152,7 @@ export class UI_Login extends UIbase implements LoginScreen {
 
   /** At every opening. */
   override init(): void {
-    // The player who stood here before may still have been choosing.
+    // The player who was here before may still have been choosing.
     for (const name of ['UI_ChooseServer', 'UI_CreateRole', 'UI_CadpaAge'] as const) {
       UIFramework.instance.getOpen(name)?.close();
     }
@@ -255,7 +255,7 @@ export class UI_Login extends UIbase implements LoginScreen {
   async openGame(): Promise<void> {
     await enterMainScreen();
     if (this.flow.stage !== 'waiting') return;
-    // The main screen stands below; the login page gives way to it.
+    // The main screen lies below; the login page gives way to it.
     if (await tween(this.node).to(0.25, { opacity: 0 }).done) neighbour('gameScene')?.toggleLogin(false);
   }
 
@@ -288,7 +288,7 @@ export class UI_Login extends UIbase implements LoginScreen {
     this.showAgreed();
   }
 
-  /** The player still reads the news or chooses a server. */
+  /** The player still reads the notices or chooses a server. */
   private async getReady(): Promise<void> {
     await keepLine(loadAhead());
     await game.wait(newsTime);

@@ -27,7 +27,7 @@ export const form = { top: 474, h: 452 };
 /** Height of the party with its hats. */
 const partyHeight = 350;
 
-/** A strip at the picture's edges that can stand beside itself, mirrored in turn, on screens wider than the picture. */
+/** A strip at the picture's edges that is repeated, mirrored in turn, on screens wider than the picture. */
 const strip = 200;
 
 /** Clouds by place, size, opacity and units a second. */
@@ -44,7 +44,7 @@ const petals = 9;
 /** Of a petal: where it begins, its way down and to the left, and the degrees that it turns meanwhile. */
 const fall = { top: 1150, way: 900, drift: 260, turn: 500 };
 
-/** From the free upper edge of the screen to the middle of the title: the buttons at the corners stand above it. */
+/** From the free upper edge of the screen to the middle of the title: the buttons at the corners are above it. */
 const titleRoom = 262;
 
 /** Height of the chat platforms' own button in the upper right corner. */

@@ -79,7 +79,7 @@ async function enter(): Promise<void> {
   await reached('entered');
 }
 
-/** A player of this name stands before the servers. */
+/** Signs in a player of this name, up to the choice of a server. */
 async function signIn(name: string, password = 'secret'): Promise<void> {
   await open('browser');
   await reached('form');
@@ -307,7 +307,7 @@ describe('when the server does not want or cannot', () => {
     await enter();
   });
 
-  it('a build that enters by itself does so once, and stays before the servers after a failure', async () => {
+  it('a build that enters by itself does so once, and stays with the servers after a failure', async () => {
     const auto = vi.spyOn(LoginFlow, 'hasAutoEntry').mockReturnValue(true);
     const create = vi.spyOn(UserData.Instance, 'choseRole').mockRejectedValue(0);
     await open('browser');

@@ -1,6 +1,6 @@
 import type { PageName } from '../../ui/page/pageTable';
 
-/** What stands there when the login page is gone. */
+/** What is there when the login page has gone. */
 export const firstPages: readonly PageName[] = ['UI_guide', 'Scene_main', 'UI_Main'];
 
 /** Layouts that the main screen asks for as it opens. The build packs them into one file with the pages. */

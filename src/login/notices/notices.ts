@@ -5,7 +5,7 @@ export interface Notice {
   beginTime: string;
   /** Rich text. */
   text: string;
-  /** The highest stands first. */
+  /** The highest comes first. */
   top: number;
 }
 

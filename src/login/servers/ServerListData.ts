@@ -9,7 +9,7 @@ import { host } from '../../engine';
 import { showTips } from '../../ui/feedback/tips';
 import { readServerList, type ServerEntry, type ServerRecord } from './serverEntries';
 
-/** Servers that stand together in the list. */
+/** Servers that are together in the list. */
 interface Group {
   GroupId: number;
   GroupName: string;

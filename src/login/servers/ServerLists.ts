@@ -35,7 +35,7 @@ export class ServerListZoneItem extends InfiniteCell {
   }
 }
 
-/** The column of zones. The marked one decides which servers stand beside it. */
+/** The column of zones. The marked one decides which servers show beside it. */
 export class ServerListZoneList extends UIbase {
   static {
     register(ServerListZoneList, 'ServerListZoneList');

@@ -31,7 +31,7 @@ export interface MessageClass<T extends object = object> {
   create(properties?: Properties<T> | null): T;
   /** Writes the fields that are set. The bytes come from `finish` of the returned writer. */
   encode(message: T, writer?: Writer): Writer;
-  /** Reads to the end, or `length` bytes from where the reader stands. Throws when the bytes are no such message. */
+  /** Reads to the end, or `length` bytes from the reader's position. Throws when the bytes are no such message. */
   decode(reader: Reader | Uint8Array, length?: number): T;
   getTypeUrl(prefix?: string): string;
 }
@@ -156,7 +156,7 @@ function defineUnused(): void {
 
 /**
  * An enumeration that answers both ways, name to number and number to name.
- * In the text a number stands before its member; a member without one follows the previous by one.
+ * In the text a number comes before its member; a member without one follows the previous by one.
  */
 export function enumeration(name: string, text: string): void {
   const members: Record<string, string | number> = Object.create(null);
@@ -185,7 +185,7 @@ function readTo(reader: Reader, end: number, type: Codec, message = new type()):
   return message;
 }
 
-/** Reads a record that stands behind its length. A second one for the same field adds to the first. */
+/** Reads a record that follows its length. A second one for the same field adds to the first. */
 export function readRecord(reader: Reader, type: Codec, earlier?: Fields | null): Fields {
   const length = reader.size();
   return readTo(reader, reader.pos + length, type, earlier ?? undefined);

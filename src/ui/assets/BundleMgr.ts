@@ -60,7 +60,7 @@ class Bundles {
     }
   }
 
-  /** The cells and parts of a window, whose layouts stand beside its own. */
+  /** The cells and parts of a window, whose layouts are in the folder of its own. */
   cellsOf(path: string): string[] {
     return prefabs.beside(path).filter(name => !name.startsWith('UI_'));
   }

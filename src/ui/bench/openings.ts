@@ -35,7 +35,7 @@ export function setUp(): Node {
   return root;
 }
 
-/** Opens the popup from scratch, shows it, closes it again. Gives the milliseconds of work until it stood there. */
+/** Opens the popup from scratch, shows it, closes it again. Gives the milliseconds of work until it was there. */
 export async function openAndClose(): Promise<number> {
   const begun = performance.now();
   // On a screen, a picture of the darkness would come first, and wait for a frame.

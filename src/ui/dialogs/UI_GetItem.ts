@@ -17,7 +17,7 @@ const climbPause = 0.5;
 /** The largest scale of the icons, when there are only a few. */
 const largest = 1.6;
 
-/** Up to ten stand in one or two lines of about equal length. */
+/** Up to ten are in one or two lines of about equal length. */
 const columnsFor = (count: number): number => (count > 10 ? 5 : Math.ceil(count / Math.ceil(count / 5)));
 
 /** Seconds after which a tap on an icon tells what it is, rather than closing the window. */

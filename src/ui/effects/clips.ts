@@ -14,7 +14,7 @@ export const gain: ClipData = {
   },
 };
 
-/** The amount that was gained: it pops up, stands and rises away. */
+/** The amount that was gained: it pops up, stays a moment and rises away. */
 export const gained: ClipData = {
   duration: 1.1,
   tracks: {

@@ -5,7 +5,7 @@ const gap = 0.06;
 
 /**
  * Nodes of a row spring up one after the other, as rewards do, or fall into their places `from` a larger scale.
- * Resolves when the last one stands.
+ * Resolves when the last one is in place.
  */
 export async function appear(nodes: readonly Node[], from = 0): Promise<void> {
   const moves = nodes.map((node, i) => {

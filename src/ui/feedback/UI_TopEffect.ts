@@ -6,7 +6,7 @@ import { startY } from './item_tipsNode';
 
 const tipHeight = 60;
 
-/** Stands above the screens of the game and holds what floats there: tips and changes of the fight power. */
+/** Lies above the screens of the game and holds what floats there: tips and changes of the fight power. */
 export class UI_TopEffect extends UIbase {
   static {
     register(UI_TopEffect, 'UI_TopEffect');
@@ -20,7 +20,7 @@ export class UI_TopEffect extends UIbase {
 
   override _onLoad(): void {
     this.tips = this.part('tips');
-    // A celebration may open under a tip that stands already.
+    // A celebration may open under a tip that already shows.
     this.schedule(() => this.clearHead(), 0.1);
   }
 

@@ -25,7 +25,7 @@ beforeEach(async () => {
   await run(0.3);
 });
 
-it('a second toast takes the place of the first and stands as long as a new one', async () => {
+it('a second toast takes the place of the first and stays as long as a new one', async () => {
   GameMgr.Instance.showError('one');
   await run(1);
   const toast = UIFramework.getTop(E_PAGE_LAYER.TUTORIAL)!.ui!;
@@ -65,7 +65,7 @@ it('of five quick tips three remain, none over another, and they rise, fade and 
   expect([children.length, errors.mock.calls]).toEqual([0, []]);
 });
 
-it('a tip that stands already rises above the head of a celebration that opens under it', async () => {
+it('a tip that already shows rises above the head of a celebration that opens under it', async () => {
   showTips('one');
   await run(0.3);
   const celebration = game.root.addChild(build(Celebration({ title: '恭喜获得', y: 110 })));

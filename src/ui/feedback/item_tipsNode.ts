@@ -9,7 +9,7 @@ const standing = 1.1;
 /** Where a tip appears above the middle of the screen. */
 export const startY = 100;
 
-/** A floating tip: it pops up, stands for a second, rises by its own height while it fades, and returns to its pool. */
+/** A floating tip: it pops up, stays for a second, rises by its own height while it fades, and returns to its pool. */
 export class item_tipsNode extends Component {
   static {
     register(item_tipsNode, 'item_tipsNode');

@@ -7,7 +7,7 @@ import { type Component, game, type Node } from '../../engine';
 import { item_tipsNode } from './item_tipsNode';
 import { UI_TopEffect } from './UI_TopEffect';
 
-/** How many tips stand at once. */
+/** How many tips show at once. */
 const maxTips = 3;
 
 /** Puts a widget from its pool on the page for effects and shows it there at once. Without that page nothing happens. */

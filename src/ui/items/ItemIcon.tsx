@@ -4,7 +4,7 @@ import { item_equip } from './item_equip';
 import { item_tools } from './item_tools';
 import { tile } from './TakenMark';
 
-/** Side of an icon. Its tile leaves a little room around it, so that icons may stand side by side. */
+/** Side of an icon. Its tile leaves a little room around it, so that icons may lie side by side. */
 const side = 116;
 
 const glow: ClipData = {

@@ -5,7 +5,7 @@ import { fillNodeFromPool } from './fillNodeFromPool';
 // Containers with one child for each entry. Long lists that scroll are in src/ui/lists.
 
 /**
- * Shows so many children and gives them. Those left over are hidden; missing ones are made from the layout, or
+ * Shows `count` children and gives them. Those left over are hidden; missing ones are made from the layout, or
  * without one like the first child.
  */
 export function showChildren(container: Node, count: number, layout?: Prefab): Node[] {

@@ -54,8 +54,8 @@ export function showPayable(button: Node, price: Price, possible = true): void {
 }
 
 /**
- * For draws, where crystals pay for missing tickets: how many are taken stands in `line`, a `CostLine` beside the
- * tickets, since the question can be switched off.
+ * For draws, where crystals pay for missing tickets: `line`, a `CostLine` beside the tickets, shows how many are
+ * taken, since the question can be switched off.
  */
 export function showCrystals(button: Node, line: item_cost, price: number): void {
   line.node.active = price > 0;

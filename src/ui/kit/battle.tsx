@@ -38,7 +38,7 @@ export interface HealthBarProps extends NodeProps {
   progress?: number;
 }
 
-/** A bar for the component `Health`, which stands on its node. */
+/** A bar for the component `Health`, which is on its node. */
 export function HealthBar({ enemy = false, progress = 1, w, h, ...props }: HealthBarProps): Element {
   return (
     <node w={w} h={h} {...props} use={[Health, { progress }]}>
@@ -71,7 +71,7 @@ export function FighterBars({ enemy = false, health = 1, mana = 0, ...props }: F
   );
 }
 
-/** It shoots in from its edge of the screen, stands for a moment and is gone. */
+/** It shoots in from its edge of the screen, stays for a moment and is gone. */
 const shout = (side: number): ClipData => ({
   duration: 1.15,
   tracks: {

@@ -21,7 +21,7 @@ export interface LabelledButtonProps extends ButtonProps {
   tone?: ButtonTone;
 }
 
-/** A thick button and a small one, with the room that their faces leave around what stands on them. */
+/** A thick button and a small one, with the room that their faces leave around what is on them. */
 const thickSize = { w: 210, h: 76, gap: 8, side: 20, bottom: 10, icon: 40, role: 'button' } as const;
 const smallSize = { w: 148, h: 56, gap: 6, side: 12, bottom: 8, icon: 32, role: 'smallButton' } as const;
 
@@ -79,7 +79,7 @@ export const OpenButton = (props: LabelledButtonProps): Element => <LabelledButt
 /** Gives something up. */
 export const DangerButton = (props: LabelledButtonProps): Element => <LabelledButton tone="red" {...props} />;
 
-/** Stands in place of a button whose work is done: "in use". */
+/** Takes the place of a button whose work is done: "in use". */
 export function DoneMark({ text, small = false, ...props }: LayoutProps & { text: string; small?: boolean }): Element {
   const { w, h, bottom, role } = small ? smallSize : thickSize;
   const icon = small ? 28 : 38;
@@ -116,7 +116,7 @@ export function RoundButton({ icon, tone = 'gold', children, ...props }: IconBut
   );
 }
 
-/** A small button that explains what stands beside it. */
+/** A small button that explains what is beside it. */
 export function InfoButton(props: ButtonProps): Element {
   return (
     <button w={46} h={46} {...props}>
@@ -132,7 +132,7 @@ export interface PlaceButtonProps extends ButtonProps {
   size?: number;
 }
 
-/** A picture with its name below, as they stand around the main screen and over scenery. */
+/** A picture with its name below, as around the main screen and over scenery. */
 export function PlaceButton({ icon, text, size = 76, children, ...props }: PlaceButtonProps): Element {
   return (
     <button w={size + 24} h={size + 26} {...props}>

@@ -42,7 +42,7 @@ export interface Tab {
   points?: BadgeProps['of'];
 }
 
-/** Where a tab's red point stands, clear of its text. */
+/** Where a tab's red point is, clear of its text. */
 export const tabBadge = { right: 6, top: -6 } as const;
 
 export interface TabsProps extends Omit<LayoutProps, 'children'> {

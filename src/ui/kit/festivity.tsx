@@ -22,16 +22,16 @@ const awe = 0.6;
 /** Opacity of the light behind what every day brings. */
 const calm = 120;
 
-/** Larger than any screen, and no part of the order in which the window stands. */
+/** Larger than any screen, and left alone by the window's layout. */
 const everywhere = { w: 2400, h: 3600, floating: true };
 
-/** Stands on a `Celebration` and makes it as loud as its reason. Without a word from the window it is a large one. */
+/** Makes a `Celebration` as loud as its reason. Without a word from the window it is a large one. */
 export class Festivity extends Headline {
   static {
     register(Festivity, 'Festivity');
   }
 
-  /** What stands over the ribbon or the window for a while. */
+  /** What lies over the ribbon or the window for a while. */
   private readonly extras: Node[] = [];
 
   /**
@@ -71,7 +71,7 @@ export class Festivity extends Headline {
     ribbon.setScale(0);
     const who = this.node.child('who');
     if (who) who.opacity = 0;
-    // Over the whole window: what already stands below the ribbon must not shine in the dark.
+    // Over the whole window: what already shows below the ribbon must not shine in the dark.
     const window = this.node.parent!;
     this.play(<block {...everywhere} />, awe);
     this.play(

@@ -112,7 +112,7 @@ export class ScreenHeight extends Component {
   }
 }
 
-/** Whether a part grows with the one that it stands in. */
+/** Whether a part grows with the one around it. */
 function stretches({ grow, margins }: Node): boolean {
   return Boolean(grow) || (margins?.top !== undefined && margins.bottom !== undefined);
 }
@@ -193,7 +193,7 @@ export class WithinScreen extends Component {
     const { node } = this;
     const room = this.height / (node.height + this.beyond);
     const limit = Math.min(1, room);
-    // It stands at the former limit: the screen or the content may leave it more room now.
+    // It was shrunk to the former limit: the screen or the content may leave it more room now.
     const held = this.limit < 1 && node.scaleX === this.limit;
     if (node.scaleX > room || held) node.setScale(limit);
     this.limit = limit;

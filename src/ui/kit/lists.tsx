@@ -10,7 +10,7 @@ import { RowsHeight } from './heights';
 import { EmptyState, Panel } from './windows';
 
 export interface ListProps extends Omit<NodeProps, 'use'> {
-  /** Name of the cells' layout, such as "item_rank". Instead of it a cell may stand inside the list. */
+  /** Name of the cells' layout, such as "item_rank". Instead of it a cell may lie inside the list. */
   cell?: string;
   gap?: number;
   /** Room around the rows, which scroll through it: at both ends and at both sides. */
@@ -77,7 +77,7 @@ export function Table({ cell, gap = 10, ends = 4, children, ...props }: TablePro
   return <scroll w={100} h={100} grow stretch use={[TableView, fields]} {...props} />;
 }
 
-/** A single cell that stands inside its list becomes the layout of all. */
+/** A single cell that lies inside its list becomes the layout of all. */
 function cellOf(children: Children): CellLayout | null {
   const [cell] = [children].flat(9) as Element[];
   return cell ? prefab(() => cell) : null;
@@ -88,7 +88,7 @@ export interface CarouselProps extends NodeProps {
   distance?: number;
 }
 
-/** Children that turn like a wheel; they stand on its node "content". The window starts it with `init_data`. */
+/** Children that turn like a wheel; they are on its node "content". The window starts it with `init_data`. */
 export function Carousel({ distance = 220, children, ...props }: CarouselProps): Element {
   const fields = { deltaX: distance, minScale: 0.8, circlePage: true };
   return (
@@ -108,7 +108,7 @@ export interface BadgeProps extends Pick<LayoutProps, 'name' | 'active'> {
   top?: number;
 }
 
-/** A red point at the corner of the button, tab or cell in which it stands. It comes and goes by itself. */
+/** A red point at the corner of the button, tab or cell that holds it. It comes and goes by itself. */
 export function Badge({ of, right = 5, top = 5, ...props }: BadgeProps): Element {
   const fields = { redPointType: [of].flat(), right, top };
   return <node floating margins={whole} use={[RedPoint, fields]} {...props} />;

@@ -38,7 +38,7 @@ export interface PlaceHeadProps {
 
 const stand = { x: -230, y: -58 };
 
-/** The head of a window that is only a list: its place, and its keeper at the left. Children stand over it. */
+/** The head of a window that is only a list: its place, and its keeper at the left. Children lie over it. */
 export function PlaceHead({ place, keeper, size = 0.6, says, foe, children }: PlaceHeadProps): Element {
   return (
     <Vista picture={place} h={150}>

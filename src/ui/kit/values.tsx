@@ -74,7 +74,7 @@ export interface BarProps extends NodeProps {
   text?: string;
 }
 
-/** A bar that fills. The component `ProgressBar` stands on its node. */
+/** A bar that fills. The component `ProgressBar` is on its node. */
 export function Bar({ progress = 0, tone = 'green', textName, text, w = 300, h = 28, ...props }: BarProps): Element {
   return (
     <progress w={w} h={h} progress={progress} {...props}>
@@ -136,7 +136,7 @@ export function Tile({ tone = 'empty', icon = '', count = '', iconName = '', chi
   );
 }
 
-/** The green edge around the chosen one of several tiles; it stands within the tile. */
+/** The green edge around the chosen one of several tiles; it lies within the tile. */
 export function Chosen(props: NodeProps): Element {
   return <sprite src="ui/chosen" margins={{ left: -7, right: -7, top: -7, bottom: -7 }} {...props} />;
 }

@@ -50,7 +50,7 @@ export interface PopupProps extends Omit<LayoutProps, 'use'> {
   height?: number | 'screen';
   /** Somebody looks over the edge. By default only on small windows, which ask or tell something. */
   companion?: boolean;
-  /** Stands below the panel, over the darkness. */
+  /** Lies below the panel, over the darkness. */
   footer?: Element;
 }
 
@@ -76,7 +76,7 @@ export function Popup({
 }: PopupProps): Element {
   const titled = title !== undefined || titleName !== '';
   const inner = padding ?? { left: space.panel, right: space.panel, top: titled ? 64 : 40, bottom: 44 };
-  // What stands over the edges of the panel: the ribbon, and the footer or the shadow.
+  // What juts over the edges of the panel: the ribbon, and the footer or the shadow.
   const above = titled ? 46 : 34;
   const below = footer ? 130 : 18;
   const fixed = height === undefined ? {} : { h: height === 'screen' ? 1200 : height };

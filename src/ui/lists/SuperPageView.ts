@@ -20,7 +20,7 @@ export interface CarouselOptions {
 const dragDistance = 12;
 
 /**
- * A row of children that turns like a wheel: one stands in the middle, its neighbours rise and shrink the further they
+ * A row of children that turns like a wheel: one is in the middle, its neighbours rise and shrink the further they
  * are away. A finger moves the row; let go, it glides to the child that is nearest.
  */
 export class SuperPageView extends Component {

@@ -24,7 +24,7 @@ export function createCell<T extends Component>(layout: Prefab, type: ComponentC
   throw new Error(`The layout "${name}" of a list's cells has no ${componentName(type)}`);
 }
 
-/** From now on the list decides how large the cell is, not what stands in it. */
+/** From now on the list decides how large the cell is, not what is in it. */
 export function giveSizeToList({ node }: Component): void {
   const layout = node.get(Layout);
   if (layout) layout.hugX = layout.hugY = false;

@@ -1,7 +1,7 @@
 import { Component, Layout, Mask, type Node, register, ScrollView } from '../../engine';
 
 /**
- * Stands on a plain scroll view and hides what lies outside of it, so that it costs no drawing: the children of the
+ * Goes on a plain scroll view and hides what lies outside of it, so that it costs no drawing: the children of the
  * content, and those of rows and columns in it that are longer than the view.
  */
 export class item_scroll_dc extends Component {

@@ -113,7 +113,7 @@ const exceptions: { readonly [name in PageName]?: Exception } = {
   UI_guide: { layer: E_PAGE_LAYER.GUIDE },
   UI_Wait: { layer: E_PAGE_LAYER.WAIT },
   UI_TopEffect: { layer: E_PAGE_LAYER.EFFECT },
-  // A message that goes by itself stands apart, so that no page has to wait for its end.
+  // A message that goes by itself is on a layer of its own, so that no page has to wait for its end.
   UI_Toast: { layer: E_PAGE_LAYER.TUTORIAL },
   UI_GetItem: { onPop: HIDE, minCloseTime: 0.3 },
   UI_LootDropExtra: { minCloseTime: 0.3 },

@@ -19,7 +19,7 @@ interface Entry {
 export class PopupQueue {
   /** Entries that have not started. */
   readonly waiting: Entry[] = [];
-  /** While set, nothing starts. Call `next` after taking it back. */
+  /** While set, nothing starts. Call `next` after unsetting it. */
   paused = false;
   /** The entry whose turn it is. */
   private current: Entry | undefined;

@@ -8,7 +8,7 @@ export const glance = 400;
 const pause = 600;
 /** A price in yuan must have been read. */
 const reading = 2000;
-/** Two taps less than so many units apart are at one place. */
+/** Two taps less than this many units apart are at one place. */
 const spread = 60;
 
 /**

@@ -111,7 +111,7 @@ export class Stack {
     this.settled.delete(page);
   }
 
-  /** Pages of a function stand under one node, which comes to the front with any of them. */
+  /** Pages of a function lie under one node, which comes to the front with any of them. */
   private toFront(page: UIPage): void {
     const group = page.config.function;
     this.leaving.get(group)?.();

@@ -5,7 +5,7 @@ import { WaitingStars } from '../feedback/waitingStars';
 /** Milliseconds after which a page that has not opened gives the screen back. */
 const patience = 10_000;
 
-/** Waits are counted in steps of so many milliseconds, so that a sleep of the device uses up only one. */
+/** Waits are counted in steps of this many milliseconds, so that a sleep of the device uses up only one. */
 const step = 400;
 
 /** Milliseconds after which the player sees that something is on its way. */

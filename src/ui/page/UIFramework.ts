@@ -34,7 +34,7 @@ const nameOf = (page: PageRef): string => (typeof page === 'string' ? page : com
 
 const layers = Object.values(E_PAGE_LAYER).filter(value => typeof value === 'number');
 
-/** Opens, stacks, queues and closes the pages of the game. It stands on the node that holds all of them. */
+/** Opens, stacks, queues and closes the pages of the game. It is on the node that holds all of them. */
 export class UIFramework extends Component {
   static {
     register(UIFramework, 'UIFramework');
@@ -129,7 +129,7 @@ export class UIFramework extends Component {
   private async open(page: UIPage, opening: Opening): Promise<UIbase | null> {
     const { config } = page;
     const release = this.blocker.block(config.name);
-    // The sign that a page is on its way would lie over its window, which stands well within a second.
+    // The sign that a page is on its way would lie over its window, which is there well within a second.
     page.appears = () => release(1);
     try {
       await this.stackFor(config).push(page);
@@ -308,7 +308,7 @@ export class UIFramework extends Component {
     return found?.stack && found.ui?.valid ? (found.ui as T) : undefined;
   }
 
-  /** Whether nothing stands above the main screen. */
+  /** Whether nothing lies above the main screen. */
   isUImain(): boolean {
     const top = UIFramework.getTop();
     return !top || (top.config.name === 'UI_Main' && top.ui?.valid === true && top.ui.node.active);
@@ -331,7 +331,7 @@ export class UIFramework extends Component {
     UIFramework.queue.next();
   }
 
-  /** While set, no queued popup opens. Call `teamNext` after taking it back. */
+  /** While set, no queued popup opens. Call `teamNext` after unsetting it. */
   static get teamPause(): boolean {
     return UIFramework.queue.paused;
   }

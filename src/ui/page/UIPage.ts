@@ -278,7 +278,7 @@ export class UIPage {
   }
 
   /**
-   * Destroys the page after so many milliseconds unless it is opened again. One that is kept for a moment stays until its
+   * Destroys the page after `milliseconds` unless it is opened again. One that is kept for a moment stays until its
    * answers have come: a new window would not know of them, and would sell the same thing again.
    */
   destroyAfter(milliseconds: number, done: () => void): void {

@@ -1,6 +1,6 @@
 import { game, Node, whole } from '../../engine';
 
-/** Gives a node that will stand in one as large as the screen that size, now and after every change. */
+/** Makes a node as large as the screen, now and after every change, if its parent is. */
 export function fillScreen(node: Node): Node {
   const { width, height } = game.visibleSize;
   node.setSize(width, height);

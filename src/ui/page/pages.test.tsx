@@ -20,7 +20,7 @@ let framework: UIFramework;
 /** As between two frames of the game: whatever follows through promises has happened. */
 const allPromises = () => new Promise<void>(resolve => setImmediate(resolve));
 
-/** Lets promises and frames go on for so many seconds. */
+/** Lets promises and frames go on for some seconds. */
 async function run(seconds = 0.05): Promise<void> {
   for (let left = seconds; left > -1e-9; left -= 0.05) {
     await allPromises();
@@ -127,7 +127,7 @@ describe('opening and closing', () => {
     expect(ui.node.active).toBe(false);
   });
 
-  it('brings the cells that stand beside its layout, but does not wait long for one that is stuck', async () => {
+  it('brings the cells in the folder of its layout, but does not wait long for one that is stuck', async () => {
     const layout = await prefabs.load('UI_Mail');
     const cell = async () => ({ default: layout });
     prefabs.add({
@@ -196,7 +196,7 @@ describe('opening and closing', () => {
     expect([page('UI_Bag').uiNode!.active, node.attention, node.opacity]).toEqual([true, 'live', 255]);
   });
 
-  it('closes a popup by a tap beside its panel, once it stands there, and not by one on the panel', async () => {
+  it('closes a popup by a tap beside its panel, once it has opened, and not by one on the panel', async () => {
     const tap = (x: number, y: number) => {
       game.touch.start(1, x, y);
       game.touch.end(1, x, y);
@@ -232,7 +232,7 @@ describe('opening and closing', () => {
     expect(names()).toBe('');
   });
 
-  it('does not take a tap on the title that stands over the edge of its panel for one beside it', async () => {
+  it('does not take a tap on the title that juts over the edge of its panel for one beside it', async () => {
     prefabs.define(
       'UI_Rank',
       prefab(() => <WindowWithTitle title="排行榜" height={600} use={Popup} />),

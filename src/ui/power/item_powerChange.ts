@@ -8,10 +8,10 @@ import { GuiWindow } from '../window/GuiWindow';
 import { item_powerChange_powerNum } from './item_powerChange_powerNum';
 import { digitsOf, rollingPlaces } from './rollingDigits';
 
-/** Seconds: until the number appears, until it rolls, between two places, how long the result stands, and fades. */
+/** Seconds: until the number appears, until it rolls, between two places, how long the result stays, and fades. */
 const times = { appear: 0.1, roll: 0.4, place: 0.1, stand: 1, fade: 0.15 };
 
-/** How far above the middle it stands: over the figures of windows, whose titles and counters are higher up. */
+/** How far above the middle it is: over the figures of windows, whose titles and counters are higher up. */
 const aboveMiddle = 400;
 /** Height of this popup. */
 const height = 112;

@@ -98,7 +98,7 @@ it('a player who signs out during a draw leaves no change to the next one', asyn
 it.each([
   ['above a title that it would cover', 340, (y: number) => y > 340 + 160],
   ['at its place when the title is far below', 110, (y: number) => y === 400],
-])('stands %s', async (_, title, right) => {
+])('shows %s', async (_, title, right) => {
   const celebration = game.root.addChild(build(Celebration({ title: '恭喜获得', y: title })));
   addPowerAni(100, 5);
   await run(0.4);

@@ -11,7 +11,7 @@ export interface RedPointRule {
   asked?: boolean;
   /** It says nothing before this function is open. */
   unlock?: EUnlockId;
-  /** What waits there can only be improved, or is new. If some can also be taken, the check answers 'hint' itself. */
+  /** Something there can be improved, or is new. Where it may also be taken, the check itself answers 'hint'. */
   hint?: true;
 }
 

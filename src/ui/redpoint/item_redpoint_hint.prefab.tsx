@@ -1,8 +1,8 @@
 import { prefab } from '../../engine';
 
 /**
- * Half as large as the red point, which only stands where something can be taken. Its glint tells it from the golden
- * buttons on which it often stands.
+ * Half as large as the red point, which only shows where something can be taken. Its glint tells it from the golden
+ * buttons on which it often lies.
  */
 export default prefab(() => (
   <node w={22} h={22}>

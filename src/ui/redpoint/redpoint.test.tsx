@@ -36,7 +36,7 @@ beforeEach(() => {
 });
 
 describe('badges', () => {
-  it('show once, follow the last wish, and stand where the last call wants them', async () => {
+  it('show once, follow the last wish, and are where the last call wants them', async () => {
     const node = target();
     mgr.show(node);
     mgr.hide(node);

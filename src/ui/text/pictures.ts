@@ -9,8 +9,7 @@ function pathOf(name: string): string {
   if (name.includes('/')) return name;
   let path = known.get(name);
   if (path) return path;
-  const rows = TableHelper.getAllRows('ItemCfg');
-  path = [...rows].find(({ config }) => config.MiniIcon.endsWith(`/${name}`))?.config.MiniIcon;
+  path = TableHelper.getAllConfigs('ItemCfg').find(({ MiniIcon }) => MiniIcon.endsWith(`/${name}`))?.MiniIcon;
   if (path) known.set(name, path);
   return path ?? `Common/${name}`;
 }

@@ -2,7 +2,7 @@ import { clickOf, type Element, type NodeProps, type SliderProps } from '../../e
 import { RoundButton, Text } from '../kit';
 import { item_slider } from './item_slider';
 
-/** The track of a slider that chooses a count. The component `Slider` stands on its node. */
+/** The track of a slider that chooses a count. The component `Slider` is on its node. */
 export function CountTrack({ length, ...props }: SliderProps & { length: number }): Element {
   return (
     <slider {...props} w={length} h={60}>

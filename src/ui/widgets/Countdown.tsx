@@ -12,7 +12,7 @@ export class CountdownText extends Component {
 
   /** Turns whole seconds into text; `src/core/common/durations.ts` has the usual ones. */
   format: (seconds: number) => string = formatRemainingTime;
-  /** A language key or words with "{time}" or "{0}" where the time stands. */
+  /** A language key or words with "{time}" or "{0}" where the time goes. */
   template = '{time}';
 
   private end: number | undefined;

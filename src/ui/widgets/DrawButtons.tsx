@@ -29,7 +29,7 @@ export function DrawButtons({ clicks, ...props }: NodeProps & { clicks: readonly
   );
 }
 
-/** Crystals for so many missing tickets. */
+/** Crystals for a number of missing tickets. */
 export type CrystalPrice = (missing: number) => number;
 
 /** The largest draw that the tickets pay for is golden. Without `crystals` nothing else pays. */

@@ -8,12 +8,12 @@ export interface LevelRowProps extends LayoutProps {
   condition?: string;
   progress?: string;
   bonus?: string;
-  /** Stands small over the bonus, such as "属性加成:". */
+  /** Small words over the bonus, such as "属性加成:". */
   caption?: string;
 }
 
 /**
- * The cell of a table of levels: the level on a medal, what it takes, what it gives. Children stand below the
+ * The cell of a table of levels: the level on a medal, what it takes, what it gives. Children go below the
  * condition. The cell writes the texts, and `showLevel` the rest.
  */
 export function LevelRow({

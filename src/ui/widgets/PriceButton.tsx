@@ -19,7 +19,7 @@ import {
   toneOf,
 } from '../kit';
 
-/** So many of an item, or real money. A price of 0 reads "免费". */
+/** Some of an item, or real money. A price of 0 reads "免费". */
 export type Price = Cost | { yuan: number };
 
 /**

@@ -63,7 +63,7 @@ export class RewardIcons extends Component {
     const lineHeight = step + (this.named ? nameHeight * this.iconScale : 0);
     const fitting = Math.max(1, Math.floor((node.width + gap) / step));
     const lines = this.wrap ? Math.max(1, Math.ceil(count / fitting)) : 1;
-    // Lines of about equal length: seven icons stand as four and three, not as six and one.
+    // Lines of about equal length: seven icons become four and three, not as six and one.
     const columns = Math.max(1, Math.ceil(count / lines));
     const width = Math.max(node.width, columns * step - gap);
     const height = lines * lineHeight - gap;
@@ -78,7 +78,7 @@ export class RewardIcons extends Component {
     });
   }
 
-  /** Only a row that overflows pays for a mask and a scroll view; most rows stand in the cells of long lists. */
+  /** Only a row that overflows pays for a mask and a scroll view; most rows are in the cells of long lists. */
   private setScrolling(on: boolean): void {
     const { node } = this;
     if (on && !node.get(ScrollView)) {
@@ -100,7 +100,7 @@ export interface RewardRowProps extends Omit<NodeProps, 'use' | 'h' | 'children'
 
 /**
  * Rewards as icons: `this.part('root_rewards', RewardIcons).show(rewardList)`. Without `w` or `grow` it is as wide as
- * the column in which it stands.
+ * the column that holds it.
  */
 export function RewardRow({ iconScale = 0.7, wrap = false, align = 'center', ...props }: RewardRowProps): Element {
   const size = side * iconScale;

@@ -14,7 +14,7 @@ export interface TaskRowProps extends LayoutProps {
 
 /**
  * The cell of a task or reward tier: title, rewards, progress, and one of the buttons "btn_reward" and "btn_goto" or
- * the mark "root_has_completed". Children, such as a share button, stand in the place of the buttons.
+ * the mark "root_has_completed". Children, such as a share button, take the place of the buttons.
  */
 export function TaskRow({ goto = true, doneText = 'txt_got', children, ...props }: TaskRowProps): Element {
   return (

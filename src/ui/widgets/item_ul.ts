@@ -65,7 +65,7 @@ export class item_ul extends GuiWindow {
   private opened = 0;
 
   /**
-   * Without options the box is locked. The open list is drawn in `host`, above what stands around the box; direction 1
+   * Without options the box is locked. The open list is drawn in `host`, above what is around the box; direction 1
    * opens it downwards, 0 upwards. `left` and `right` are the distances of the texts to the edges of the list.
    * With a `selectCb` a tap calls that instead of opening the list.
    */
@@ -104,7 +104,7 @@ export class item_ul extends GuiWindow {
   private async fill(options: readonly Option[], left: number, right: number): Promise<void> {
     const { id } = this;
     const layout = this.part('li_layout');
-    // The first entry stands next to the box.
+    // The first entry is next to the box.
     const upwards = this.direction === 0;
     layout.get(Layout)!.fromBottom = upwards;
     nodeChildrenBackToPool(layout);

@@ -71,7 +71,7 @@ describe('the count slider', () => {
     expect(node.find('useLbl')!.get(Label)!.text).toBe('2');
   });
 
-  it.each([1, 3000])('is dragged by any point of its knob, which stands at the end of the track with %i', count => {
+  it.each([1, 3000])('is dragged by any point of its knob, which is at the end of the track with %i', count => {
     const node = show(<CountSlider />);
     const slider = node.get(item_slider)!;
     const knob = node.find('handle')!;

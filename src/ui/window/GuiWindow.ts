@@ -1,7 +1,7 @@
 import { logger } from '../../core/Logger';
 import { Component, type ComponentClass, componentName, type Node, type PrefabAware, register } from '../../engine';
 
-/** A component that knows the named nodes of the layout on which it stands. */
+/** A component that knows the named nodes of its layout. */
 export class GuiWindow extends Component implements PrefabAware {
   static {
     register(GuiWindow, 'GuiWindow');

@@ -75,7 +75,7 @@ export class PopWindow extends UIbase {
     if (this.m_closeCD <= 0) this.m_closeCD = undefined;
   }
 
-  /** Ends at once; the queue of popups hears from the base when the window stands still. */
+  /** Ends at once; the queue of popups hears from the base when the window has opened. */
   override async Show(...args: unknown[]): Promise<void> {
     const opening = super.Show(...args);
     opening.catch(error => logger.error(`Window ${this.node.name} failed to open`, error));

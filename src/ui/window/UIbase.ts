@@ -42,7 +42,7 @@ export const openEase: Easing = share => {
 };
 
 /**
- * The base of all windows and most list cells. It stands on the top node of its layout, the content on a child "root".
+ * The base of all windows and most list cells. It is on the top node of its layout, the content on a child "root".
  * Subclasses override the hooks; the page manager calls them.
  */
 export class UIbase extends GuiWindow {
@@ -104,7 +104,7 @@ export class UIbase extends GuiWindow {
     return undefined;
   }
 
-  /** Once the window stands still. */
+  /** Once the window has opened. */
   _afterOpen(..._args: unknown[]): unknown {
     return undefined;
   }
@@ -130,7 +130,7 @@ export class UIbase extends GuiWindow {
   // Opening and closing
 
   /**
-   * Opens the window if it is closed. Ends when it stands there, and tells the queue of popups so.
+   * Opens the window if it is closed. Ends when it has opened, and tells the queue of popups so.
    * When the page is closed meanwhile, nothing further happens.
    */
   async Show(...args: unknown[]): Promise<void> {

@@ -1,7 +1,7 @@
 import type { Host, LaunchOptions, Size } from '../Host';
 import type { Simulator } from './simulator';
 
-// What the played chat platforms share behind their calls. Which calls there are, and how they answer, stands with each
+// What the played chat platforms share behind their calls. Which calls there are, and how they answer, is up to each
 // platform: `wechat.ts` and `alipay.ts` have the names that its documentation has for mini-games, and no others.
 
 /** What the platform tells of the phone. */

@@ -73,7 +73,7 @@ export class ScriptedSimulator implements Simulator {
     this.tapping = before;
   }
 
-  /** Buttons of the platform that stand over the game now, by the call that made them. */
+  /** Buttons of the platform that lie over the game now, by the call that made them. */
   readonly buttons = new Map<string, { rect: Rect; shown: boolean; tap(): void }>();
 
   button(call: string, rect: Rect, tapped: () => void): SimulatorButton {
@@ -103,7 +103,7 @@ export class PageSimulator implements Simulator {
   async ask<Answer extends string>(call: string, details: unknown, answers: readonly Answer[]): Promise<Answer> {
     const known = chosen(call, this.answers[call], answers);
     if (known) return known;
-    // The usual answer stands where dialogs have their main button.
+    // The usual answer is where dialogs have their main button.
     const buttons = [...answers].reverse();
     return buttons[await pageDialog(`${this.platform}: ${call}`, JSON.stringify(details, null, 1) ?? '', buttons)]!;
   }
