@@ -11,7 +11,6 @@ import { assets, Label, type Node, prefabs, RichText, Toggle } from '../engine';
 import { folderSource } from '../engine/host/node/folders';
 import { item_role_head } from '../hero/heads/item_role_head';
 import { WS } from '../net/WS';
-import { showTips } from '../ui/feedback/tips';
 import { openStage, run, tap } from '../ui/fixture';
 import type { PageName } from '../ui/page/pageTable';
 import { UIFramework } from '../ui/page/UIFramework';
@@ -23,10 +22,6 @@ import { allowedCode, allowedName } from './role/names';
 import { G_ServerListData } from './servers/ServerListData';
 import { ServerListItem } from './servers/ServerListItem';
 import { showSampleServers } from './servers/sampleServers';
-
-vi.mock(import('../ui/feedback/tips'), { spy: true });
-
-const tips: string[] = [];
 
 async function open<T extends UIbase>(page: PageName, ...args: unknown[]): Promise<T> {
   const opening = UIFramework.push<T>(page, ...args);
@@ -50,11 +45,9 @@ beforeAll(async () => {
 
 beforeEach(() => {
   vi.restoreAllMocks();
-  tips.length = 0;
   openStage({});
   assets.source = folderSource();
   LocalStorage.initStorage();
-  vi.mocked(showTips).mockImplementation(async key => void tips.push(key));
 });
 
 it.each([
