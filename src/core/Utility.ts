@@ -1,5 +1,6 @@
 import { assets, game, host, type Node, type Picture } from '../engine';
 import { DAY_MS } from './common/durations';
+import { randmonNum } from './common/values';
 import { logger } from './Logger';
 
 /** For each power of a thousand. */
@@ -49,15 +50,12 @@ export class Utility {
     logger.log(`%c${typeof page === 'string' ? page : page.name}:${elapsed}ms`, `color: ${color}`);
   }
 
-  /** A whole number from `min` to `max`, both included. */
-  static RandomRangeInt(min: number, max: number): number {
-    return min + Math.floor(Math.random() * (max - min + 1));
-  }
+  static RandomRangeInt = randmonNum;
 
   /** Shuffles the list itself. */
   static ArrayRandValue<T>(list: T[]): T[] {
     for (let i = 1; i < list.length; i++) {
-      const j = Utility.RandomRangeInt(0, i);
+      const j = randmonNum(0, i);
       [list[i], list[j]] = [list[j]!, list[i]!];
     }
     return list;
@@ -93,6 +91,7 @@ export class Utility {
   static IsTodaySigIn(time: number): boolean {
     return time !== 0 && !Utility.IsTomorrow(time);
   }
+
   /** Calls back with an image from anywhere on the web, or with nothing when it cannot be had. */
   static LoadUrlTexture(url: string, callback: (picture?: Picture) => void): void {
     assets.remotePicture(url).then(callback, () => callback());
