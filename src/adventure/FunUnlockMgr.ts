@@ -60,7 +60,7 @@ export class FunUnlockMgr extends SingleBase {
   /** Opened before the main screen existed. */
   cache: number[] = [];
   isRunning = false;
-  /** The guide group whose place the guide of a new function took. It comes again after that one. */
+  /** The guide group that the guide of a new function has interrupted. It begins again afterwards. */
   private interrupted = 0;
   /** Presentations of a player who has signed out must not go on for the next one. */
   private session = {};

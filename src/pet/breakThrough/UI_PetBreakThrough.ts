@@ -38,7 +38,7 @@ export class PetGobbleUpChooseListCell extends InfiniteCell {
   }
 }
 
-/** A pet consumes another of its kind and gains that one's stars and one more. */
+/** A pet consumes another of its kind and gains its stars and one more. */
 export class UI_PetBreakThrough extends PopWindow {
   static {
     register(UI_PetBreakThrough, 'UI_PetBreakThrough');
