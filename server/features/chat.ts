@@ -1,13 +1,6 @@
-import { EUnlockId } from '../../src/core/Enums';
+import { EChatChannel, EChatContentType, EUnlockId } from '../../src/core/Enums';
 import { ForbiddenWordUtil } from '../../src/data/words/ForbiddenWordUtil';
-import {
-  ChatGlobal,
-  chatText,
-  EChatChannel,
-  EChatContentType,
-  isTooLong,
-  petShareText,
-} from '../../src/guild_social/chat/chatRules';
+import { ChatGlobal, chatText, isTooLong, petShareText } from '../../src/guild_social/chat/chatRules';
 import { CMD, serverproto } from '../../src/net/schema';
 import { SECOND } from '../game/calendar';
 import { pick, shuffled } from '../game/chance';

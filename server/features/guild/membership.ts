@@ -1,4 +1,5 @@
-import { EGuildJob, EGuildSettingJoinVerify, GuildLogType } from '../../../src/guild_social/guild/guildRules';
+import { EGuildJob, EGuildSettingJoinVerify } from '../../../src/core/Enums';
+import { GuildLogType } from '../../../src/guild_social/guild/guildRules';
 import { serverproto } from '../../../src/net/schema';
 import { HOUR, SECOND } from '../../game/calendar';
 import { happen } from '../../game/events';

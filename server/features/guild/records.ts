@@ -1,10 +1,5 @@
-import {
-  EGuildJob,
-  EGuildSettingJoinVerify,
-  type GuildLogType,
-  isOfficer,
-  LOG_LIMIT,
-} from '../../../src/guild_social/guild/guildRules';
+import { EGuildJob, EGuildSettingJoinVerify } from '../../../src/core/Enums';
+import { type GuildLogType, isOfficer, LOG_LIMIT } from '../../../src/guild_social/guild/guildRules';
 import { CMD, serverproto } from '../../../src/net/schema';
 import { calendar } from '../../game/calendar';
 import { zoneOf } from '../../game/Role';

@@ -1,10 +1,8 @@
+import { EGuildApply, EGuildJob, EGuildSettingJoinVerify } from '../../../src/core/Enums';
 import { ForbiddenWordUtil } from '../../../src/data/words/ForbiddenWordUtil';
 import {
   correctedName,
   displayLength,
-  EGuildApply,
-  EGuildJob,
-  EGuildSettingJoinVerify,
   GUILDS_PER_PAGE,
   GuildGlobal,
   GuildLogType,

@@ -1,5 +1,4 @@
-import { EUnlockId } from '../../../src/core/Enums';
-import { EGuildJob, EGuildSettingJoinVerify } from '../../../src/guild_social/guild/guildRules';
+import { EGuildJob, EGuildSettingJoinVerify, EUnlockId } from '../../../src/core/Enums';
 import { DAY, SECOND } from '../../game/calendar';
 import { pick, randomInt } from '../../game/chance';
 import type { Job } from '../../game/Jobs';

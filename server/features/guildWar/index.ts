@@ -1,5 +1,4 @@
-import { EUnlockId } from '../../../src/core/Enums';
-import { EGuildJob } from '../../../src/guild_social/guild/guildRules';
+import { EGuildJob, EUnlockId } from '../../../src/core/Enums';
 import { CMD, serverproto } from '../../../src/net/schema';
 import { WEEK } from '../../game/calendar';
 import type { Feature } from '../../game/Feature';

@@ -1,8 +1,6 @@
 import type { Properties, serverproto } from '../../net/schema';
 import { displayLength } from '../../ui/text/displayLength';
 
-export { EChatChannel, EChatContentType } from '../../core/Enums';
-
 /** In length units: a Chinese character counts as two. */
 export const TEXT_LIMIT = 80;
 

@@ -1,7 +1,6 @@
 import { EGuildJob } from '../../core/Enums';
 import { displayLength, truncateString } from '../../ui/text/displayLength';
 
-export { EGuildApply, EGuildJob, EGuildSettingJoinVerify } from '../../core/Enums';
 export { displayLength };
 
 /** In length units: a Chinese character counts as two. */

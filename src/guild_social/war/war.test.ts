@@ -9,6 +9,7 @@ import { ownAttributes } from '../../challenge/testing/fights';
 import {
   EHerosCanyonBattleArea as Area,
   BASE_ATTR,
+  EGuildSettingJoinVerify,
   EItemId,
   EHerosCanyonMatchGuildType as Side,
 } from '../../core/Enums';
@@ -35,7 +36,6 @@ import {
 import { request } from '../../net/request';
 import { CMD, serverproto } from '../../net/schema';
 import { G_GuildData } from '../guild/GuildData';
-import { EGuildSettingJoinVerify } from '../guild/guildRules';
 import { MailData } from '../mail/MailData';
 import { G_HerosCanyonData as war } from './HerosCanyonData';
 
