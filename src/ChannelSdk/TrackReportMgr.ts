@@ -100,7 +100,7 @@ function track(event: SDK_REPORT_MSG, properties: Record<string, unknown>): void
   SdkHelper.GetSDK()?.SdkTrack({ args: { event, properties } });
 }
 
-/** The account, also when the stored test account is playing. */
+/** The account, even when the stored test account is playing. */
 function account(): string {
   return UserData.Instance.openId || String(LocalStorage.get(ELocalStorage.account, true) ?? '');
 }

@@ -8,12 +8,12 @@ export class StopablePromise {
     this.proms.push(promise);
   }
 
-  /** Until all members are over, or `quit`. */
+  /** Waits until all members are over, or `quit`. */
   run(): Promise<void> {
     return this.until(Promise.allSettled(this.proms));
   }
 
-  /** Until the first member is over, or `quit`. */
+  /** Waits until the first member is over, or `quit`. */
   race(): Promise<void> {
     return this.until(Promise.race(this.proms));
   }

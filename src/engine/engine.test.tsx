@@ -98,7 +98,7 @@ describe('life of components', () => {
     expect(told()).toEqual(['update n', 'update s']);
   });
 
-  it('gives each component one update a frame, also one that went off and on in it, and one that just started', () => {
+  it('gives each component one update a frame, even one that went off and on in it or just started', () => {
     const node = new Node();
     const teller = node.add(Teller, { label: 'a' });
     game.root.addChild(node);

@@ -34,7 +34,7 @@ interface Delay {
   run: () => void;
 }
 
-/** Milliseconds of a slow frame. A longer one gives the player no more time to look. */
+/** The most milliseconds that a frame adds to `watched`. */
 const SLOW_FRAME = 100;
 
 /** What draws the picture; absent without a screen. */

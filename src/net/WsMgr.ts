@@ -101,8 +101,8 @@ export class WsMgr {
   /** When the next heartbeat is due on the game's clock; 0 while one is under way. */
   heartTime = 0;
   /**
-   * Of the reconnect that is running: its passes, and how often it restored a connection that broke at once. Since the last
-   * of these: the seconds without a way to the server, and the failed connections.
+   * The reconnect that is running: its passes, how often it restored a connection that broke at once, and since the
+   * last of these the seconds without a way to the server and the failed connections.
    */
   reConnectInfo = { checkTime: 0, restored: 0, offLineTime: 0, socketTime: 0 };
   /** The connection is lost, and the server has not taken the player back yet. Requests wait for that. */

@@ -22,7 +22,7 @@ export class Row_LevelCfg extends Row_Base<Cells<'LevelCfg'>> {
     this.cards = strToKv(this.config.card);
   }
 
-  /** Of the chapter reward. */
+  /** Whether the chapter reward can be claimed, or was. */
   get status(): BtnStatus {
     if (player.lastCompleteLevel() < this.config.Id) return BtnStatus.UNCOMPLETE;
     return player.chapterRewards().includes(this.config.Id) ? BtnStatus.RECIEVED : BtnStatus.CAN_RECIEVE;

@@ -26,7 +26,7 @@ export const arrivals = {
   },
 };
 
-/** Until everything on the screen has its picture, for at most `longest` milliseconds. */
+/** Waits until everything on the screen has its picture, for at most `longest` milliseconds. */
 export async function pictured(longest = 8000): Promise<void> {
   const limit = game.time + longest;
   // What is new comes in the first frame, and some of it asks for its pictures in the second.

@@ -75,7 +75,7 @@ const needed = { count: 0, end: Number.NEGATIVE_INFINITY };
 const PAUSE = 300;
 const LONGEST_WAIT = 60_000;
 
-/** Keeps the line free for work of several loads, also in the pauses between them. */
+/** Keeps the line free for work of several loads, even in the pauses between them. */
 export async function keepLine<T>(work: Promise<T>): Promise<T> {
   needed.count++;
   try {

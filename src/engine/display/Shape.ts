@@ -36,7 +36,7 @@ export class Shape extends Component implements Painter {
   values: Record<string, unknown> = {};
   /** Null: only the border. */
   declare color: Color | null;
-  /** Of the corners; anything large makes a disc or a pill. */
+  /** Rounds the corners; anything large makes a disc or a pill. */
   declare radius: number;
   declare border: Border | null;
   declare hole: Hole | null;

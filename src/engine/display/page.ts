@@ -19,7 +19,7 @@ export interface FirstFiles {
 
 /** Files for the page, relative to it. */
 export interface PageFiles {
-  /** Of the loading screen, each with its half. */
+  /** The loading screen's images, each with the one of half its size. */
   images: [file: string, half?: string][];
   /** The one of them that is a whole picture: it shows behind the title until the game draws. */
   scene: string | undefined;

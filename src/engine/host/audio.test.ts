@@ -137,7 +137,7 @@ it('leaves out short sounds that a browser would play later, and takes up what l
   device.wake();
   expect([await play(false), device.begun]).toEqual(['playing', ['loop', 'short', 'short', 'short']]);
 
-  // The parts of a piece follow each other to the sample, also after a pause.
+  // The parts of a piece follow each other to the sample, even after a pause.
   const parts: string[] = [];
   const music = audio.createVoice();
   const next = () => `${parts.push('next')}.mp3`;

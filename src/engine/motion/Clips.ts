@@ -19,7 +19,7 @@ export class Clips extends Component {
   clips: Readonly<Record<string, ClipData>> = {};
   /** Plays the first clip whenever the node appears, as it does when it comes out of a pool. */
   playOnShow = false;
-  /** Of the running clip; may change while it plays. */
+  /** The running clip's speed; may change while it plays. */
   speed = 1;
   private readonly playback = new Playback<Clip>(this.events, () => this.isCalm || this.run?.show(this.playback.time));
   private run: ClipRun | null = null;

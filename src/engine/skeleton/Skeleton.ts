@@ -169,7 +169,7 @@ export class Skeleton extends Component implements Painter {
     return this.rig?.animations.get(animation)?.events ?? NO_EVENTS;
   }
 
-  /** Name of the animation that was played last, also after its end; empty after `stop`. */
+  /** Name of the animation that was played last, even after its end; empty after `stop`. */
   get animation(): string {
     return this.wanted;
   }

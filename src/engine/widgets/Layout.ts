@@ -32,7 +32,7 @@ export class Layout extends Component implements Arranger {
   /** The first child is at the right or at the bottom. */
   declare fromRight: boolean;
   declare fromBottom: boolean;
-  /** Of a grid; 0: as many as fit. */
+  /** Columns of a grid; 0: as many as fit. */
   declare columns: number;
 
   static {

@@ -43,7 +43,7 @@ import { answered, flush, pass, setClock, track, trackedSocket, until, useServer
 export * from './screen';
 export { answered, flush, pass, until } from './time';
 
-/** Of every account that signs in by the form. */
+/** The password of every account that signs in by the form. */
 const PASSWORD = 'secret';
 
 export const crystals = (): number => player.ownNum(EItemId.spar);

@@ -22,7 +22,7 @@ export type LoginStage =
   | 'waiting'
   | 'entered';
 
-/** What the flow needs of the login page. Every promise has to end, also when the player closes something. */
+/** What the flow needs of the login page. Every promise has to end, even when the player closes something. */
 export interface LoginScreen {
   show(stage: LoginStage): void;
   progress(percent: number, text: string): void;

@@ -41,7 +41,7 @@ const clouds = [
 
 const petals = 9;
 
-/** Of a petal: where it begins, its way down and to the left, and the degrees that it turns meanwhile. */
+/** How a petal falls: where it begins, its way down and to the left, and the degrees that it turns meanwhile. */
 const fall = { top: 1150, way: 900, drift: 260, turn: 500 };
 
 /** From the free upper edge of the screen to the middle of the title: the buttons at the corners are above it. */

@@ -39,7 +39,7 @@ export const preloads = [
 const seenKey = 'mainScreenImages';
 
 async function rememberImages(): Promise<void> {
-  // Until everything on the screen has asked for its pictures.
+  // After five frames everything on the screen has asked for its pictures.
   for (let i = 0; i < 5; i++) await game.nextFrame();
   const images = assets.seenImages().join();
   if (images !== LocalStorage.get(seenKey, true)) LocalStorage.set(seenKey, images, true);

@@ -8,7 +8,7 @@ import {
   prefab,
 } from '../../engine';
 
-/** Of whatever has no colour of its own. */
+/** The colour of lights that have none of their own. */
 export const goldenLight = '#FFD06A';
 
 /** A picture of an effect and how it moves. Effects are put together from a few of them. */

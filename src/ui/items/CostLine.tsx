@@ -4,7 +4,7 @@ import { item_cost } from './item_cost';
 
 interface Props extends LayoutProps {
   pill?: boolean;
-  /** Of the number: "pill" on dark grounds. */
+  /** Style of the number: "pill" on dark grounds. */
   role?: TextRole;
 }
 

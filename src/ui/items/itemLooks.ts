@@ -1,6 +1,6 @@
 import { SMALL_EFFECT } from '../../core/Enums';
 
-/** Of the light behind precious things, by quality from 1 to 5. */
+/** Colours of the light behind precious things, by quality from 1 to 5. */
 const lights = ['#9CFFB9', '#8FD0FF', '#D9A6FF', '#FFD06A', '#FF9B85'];
 
 /** Background, border and glow of an item by its quality from 1 to 5. */

@@ -66,7 +66,7 @@ describe('windows with a list', () => {
     expect(rows(0).panel).toBe(none);
   });
 
-  it('keep their height at every opening, also those that hide an empty list', () => {
+  it('keep their height at every opening, even those that hide an empty list', () => {
     const { window, rows } = openList();
     const filled = rows(6).panel;
     const list = window.find('root_list')!;

@@ -197,7 +197,7 @@ export function Tag({
   textName?: string;
   /** On cells and icons. */
   small?: boolean;
-  /** Of the words. */
+  /** Size of the words. */
   size?: number;
   tone?: 'red' | 'green' | 'blue' | 'gold' | 'purple' | 'grey';
 }): Element {

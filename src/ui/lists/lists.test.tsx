@@ -215,7 +215,7 @@ describe('recycling list', () => {
     rows.push(...letters(20));
     list.Reload(true);
     expect([list.GetCurrentScrollOffset()!.y, cells(list)]).toEqual([800, [7, 8, 9, 10]]);
-    // Also under a finger that pulls it past its end.
+    // Even under a finger that pulls it past its end.
     scroll(list, 0);
     game.touch.start(1, 0, 0);
     game.touch.move(1, 0, -100);

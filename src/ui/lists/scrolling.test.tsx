@@ -94,7 +94,7 @@ describe('carousel', () => {
 });
 
 describe('fading of what is out of view', () => {
-  it('hides rows outside, also those of a long section, and lets go of what leaves the list', () => {
+  it('hides rows outside, even those of a long section, and lets go of what leaves the list', () => {
     const node = build(
       <scroll w={300} h={250} use={item_scroll_dc}>
         <column name="content">

@@ -5,7 +5,7 @@ export interface Refusal {
   errorMessage?: string;
   errCode?: number;
   error?: number;
-  /** Of an HTTP answer. */
+  /** The status of an HTTP answer. */
   status?: number;
 }
 
