@@ -7,7 +7,7 @@ import type { Tables } from '../game/Tables';
 import type { Turn } from '../game/Turn';
 import { showBase } from './base';
 import { unlockHeroHead } from './heads';
-import { type Amount, amounts, counts, give, pay, summed } from './items';
+import { type Amount, amounts, counts, give, lacking, pay, summed } from './items';
 
 const { ErrorCode, ResType } = serverproto;
 
@@ -81,15 +81,15 @@ const pieceOf = (tables: Tables, { configId }: Hero) =>
   Number.parseInt(tables.row('HeroCfg', configId)?.CardPiece ?? '', 10);
 
 /** How many more of an item the role has use for: of a hero's pieces, what the hero and breakthroughs still take. */
-export function usefulPieces({ game: { tables }, role }: Turn, itemId: number): number {
+export function usefulPieces(turn: Turn, itemId: number): number {
+  const { tables } = turn.game;
   const hero = tables.row('HeroCfg', tables.row('ItemCfg', itemId)?.Objective ?? 0);
   if (!hero) return Number.POSITIVE_INFINITY;
-  const stage = heroesOf(role).owned[hero.Id]?.stage ?? 0;
+  const stage = heroesOf(turn.role).owned[hero.Id]?.stage ?? 0;
   const ahead = tables.rows('HeroStageCfg').filter(row => row.HeroId === hero.Id && row.StageLv >= stage);
   const costs = ahead.map(({ Cost }) => Cost);
   if (!stage) costs.push(hero.CardPiece);
-  const needed = costs.reduce((sum, cost) => sum + (amounts(cost)[0]?.value ?? 0), 0);
-  return Math.max(0, needed - (counts(role)[itemId] ?? 0));
+  return lacking(turn, itemId, costs.flatMap(amounts));
 }
 
 /** Pieces of heroes at their top stage become hero coins. One notice tells of all: the client keeps only the last. */

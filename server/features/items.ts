@@ -79,6 +79,12 @@ export function owned(tables: Tables, role: Role, itemId: number): number {
   return sum;
 }
 
+/** How many of an item the role lacks for all of these costs together. */
+export function lacking(turn: Turn, itemId: number, costs: readonly Amount[]): number {
+  const needed = costs.reduce((sum, { key, value }) => (key === itemId ? sum + value : sum), 0);
+  return Math.max(0, needed - holding(turn, itemId));
+}
+
 /** The item that lies in a stack of the bag. */
 export function stackOf(role: Role, stackId: number): number | undefined {
   return bag(role).stacks.find(({ id }) => id === stackId)?.configId;

@@ -10,7 +10,7 @@ import { refuse, request } from '../game/requests';
 import { numberGroups, type Tables } from '../game/Tables';
 import type { Turn } from '../game/Turn';
 import { showBase } from './base';
-import { type Amount, amounts, owned, pay, summed } from './items';
+import { type Amount, amounts, lacking, owned, pay, summed } from './items';
 import { mailEarned } from './mail';
 
 const { TaskEvent } = serverproto;
@@ -87,13 +87,14 @@ function train(turn: Turn, count: number, style: number): void {
   happen(turn, TaskEvent.Mount_Upgrade, row.IsAdvance ? 1 : count);
 }
 
-/** Whether an item only trains riding, and no level ahead takes it. */
-export const isSpareTraining = ({ game: { tables }, role }: Turn, itemId: number): boolean =>
-  trainingItems.includes(itemId) &&
-  !tables
-    .rows('RidingCfg')
-    .slice(ridingOf(role).level - 1, -1)
-    .some(row => costOf(row)?.key === itemId);
+/** How many more of an item the role has use for: of what only trains riding, as many as the levels ahead still take. */
+export function usefulTraining(turn: Turn, itemId: number): number {
+  if (!trainingItems.includes(itemId)) return Number.POSITIVE_INFINITY;
+  const { level, manuals } = ridingOf(turn.role);
+  const ahead = turn.game.tables.rows('RidingCfg').slice(level - 1, -1);
+  const costs = ahead.flatMap(row => costOf(row) ?? []);
+  return lacking(turn, itemId, [...costs, { key: EItemId.mountManual, value: -manuals }]);
+}
 
 /** The illusion that an item unlocks. */
 function illusionOf(tables: Tables, itemId: number) {

@@ -6,7 +6,7 @@ import { fishingOf } from './fish/state';
 import { isSpareHead } from './heads';
 import { usefulPieces } from './heroes';
 import { type Amount, amounts } from './items';
-import { isSpareIllusion, isSpareTraining } from './mounts';
+import { isSpareIllusion, usefulTraining } from './mounts';
 import { isSparePotion } from './pet/state';
 import { usefulSupplies } from './territory/state';
 
@@ -20,12 +20,11 @@ function isSpareMaterial({ game: { tables }, role }: Turn, itemId: number): bool
 
 /** How many more of an item the role has use for, where that can be counted. */
 const useful = (turn: Turn, itemId: number): number =>
-  Math.min(usefulPieces(turn, itemId), usefulRunes(turn, itemId), usefulSupplies(turn, itemId));
+  Math.min(...[usefulPieces, usefulRunes, usefulSupplies, usefulTraining].map(count => count(turn, itemId)));
 
 /** Whether one more of an item would be of no use to the role. Nobody sells it such an item. */
 export const isSpare = (turn: Turn, itemId: number): boolean =>
   isSpareIllusion(turn, itemId) ||
-  isSpareTraining(turn, itemId) ||
   isSpareHead(turn, itemId) ||
   isSparePotion(turn, itemId) ||
   isSpareMaterial(turn, itemId) ||

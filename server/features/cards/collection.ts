@@ -3,7 +3,7 @@ import { CMD, type Properties, serverproto } from '../../../src/net/schema';
 import { part, type Role } from '../../game/Role';
 import { numberGroups, type Tables } from '../../game/Tables';
 import type { Turn } from '../../game/Turn';
-import { type Amount, amounts, counts, holding, summed } from '../items';
+import { type Amount, amounts, counts, lacking, summed } from '../items';
 import { videosLeft } from '../share';
 
 export const TICKET = serverproto.ResType.Res_CardSummonKey;
@@ -39,8 +39,8 @@ export function usefulRunes(turn: Turn, itemId: number): number {
   const taking = turn.game.tables.rows('CardStageCfg').filter(({ Cost }) => Cost.startsWith(`${itemId}:`));
   if (!taking.length) return Number.POSITIVE_INFINITY;
   const ahead = taking.filter(({ CardID, StageLv }) => StageLv >= (owned[CardID]?.stage ?? 1));
-  const needed = ahead.reduce((sum, { Cost }) => sum + amounts(Cost)[0]!.value, 0);
-  return Math.max(0, needed - holding(turn, itemId));
+  const costs = ahead.flatMap(({ Cost }) => amounts(Cost));
+  return lacking(turn, itemId, costs);
 }
 
 export function comboRow(tables: Tables, comboId: number, level: number) {

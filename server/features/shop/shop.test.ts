@@ -58,7 +58,7 @@ describe('item shops', () => {
     (await client.ask(CMD.CS_SHOP_INFO_REQ, CMD.SC_SHOP_INFO_ACK, { shopId })).shopData!;
 
   it('a purchase that is not allowed is refused and costs nothing', async () => {
-    await enter({ items: { 2: 400, 7: 999, 18: 999, 22: 999, 26: 999, 104: 1671 } });
+    await enter({ items: { 2: 400, 7: 999, 18: 999, 22: 999, 26: 999, 103: 179, 104: 1671 } });
     inRole(({ role }) => {
       heroesOf(role).owned[110001]!.stage = 4;
     });
@@ -76,6 +76,7 @@ describe('item shops', () => {
       ['hero not activated', 7, 70002, 1],
       ['more pieces than the last breakthrough takes', 7, 70001, 16],
       ['more rune stones than the cards take', 1, 10013, 2],
+      ['more credentials than riding takes', 1, 10009, 2],
       ['boss not beaten', 10, 100007, 1],
       ['no card at its top level', 5, 50003, 1],
       ['no guild', 9, 90004, 1],

@@ -6,7 +6,7 @@ import { part } from '../../game/Role';
 import { shared } from '../../game/shared';
 import type { Turn } from '../../game/Turn';
 import type { World } from '../../game/World';
-import { amounts, holding } from '../items';
+import { amounts, lacking } from '../items';
 import { players, residentOf } from '../players';
 
 /** Who pulls at one end of a cart. `workers` is 0 when nobody does. */
@@ -86,13 +86,13 @@ export const maxWorkers = ({ game }: World): number => Number(game.tables.global
 
 /** How many more of an item the role has use for: of what builds its home or hires workers. */
 export function usefulSupplies(turn: Turn, itemId: number): number {
+  const { tables } = turn.game;
   const { level, workers } = homes.read(turn, turn.role.id) ?? { level: 1, workers: 1 };
-  if (itemId === EItemId.homematerials && !turn.game.tables.row('HomeLvCfg', level + 1)) return 0;
-  const prices = amounts(turn.game.tables.global(HomeGlobal.workerPrices));
-  if (itemId !== prices[0]?.key) return Number.POSITIVE_INFINITY;
-  let needed = 0;
-  for (let owned = workers; owned < maxWorkers(turn); owned++) needed += workerPrice(prices, owned).value;
-  return Math.max(0, needed - holding(turn, itemId));
+  const prices = amounts(tables.global(HomeGlobal.workerPrices));
+  if (itemId !== EItemId.homematerials && itemId !== prices[0]?.key) return Number.POSITIVE_INFINITY;
+  const costs = tables.rows('HomeLvCfg').flatMap(({ Id, Cost }) => (Id >= level ? amounts(Cost) : []));
+  for (let owned = workers; owned < maxWorkers(turn); owned++) costs.push(workerPrice(prices, owned));
+  return lacking(turn, itemId, costs);
 }
 
 export function gathersToday({ now }: World, { fatigue }: Home): number {
