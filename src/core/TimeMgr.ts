@@ -95,3 +95,7 @@ export class TimeMgr extends Component {
     return Math.max(dayOf(this.serverTime) - dayOf(this.serviceStartTime * 1000), 0) + 1;
   }
 }
+
+/** Seconds until a server time in milliseconds; 0 when it has passed. */
+export const secondsUntil = (time: Whole = 0): number =>
+  Math.max(0, (Number(time) - TimeMgr.Instance.serverTime) / 1000);

@@ -1,5 +1,4 @@
 import type { EAcitivityType, EUnlockId } from '../../core/Enums';
-import { TimeMgr } from '../../core/TimeMgr';
 import type { Waiting } from '../../ui/redpoint/checks';
 import type { EntranceRow } from './ActivityEntCFGUtils';
 
@@ -23,9 +22,6 @@ export interface EntranceRule {
   /** Opens a window by itself if it is due: when the icon shows at the start, or each time that it appears. */
   popup?: { on: 'start' | 'appear'; open(row: EntranceRow): unknown };
 }
-
-/** Seconds until a server time in milliseconds; 0 when it has passed. */
-export const secondsUntil = (time: number): number => Math.max(0, (time - TimeMgr.Instance.serverTime) / 1000);
 
 /** The smallest of the timers that run; 0 when none does. */
 export function earliest(timers: readonly number[]): number {

@@ -1,6 +1,7 @@
 import { App, E_APP_ABILITY } from '../../core/App';
 import { COMMON_MSG, EUnlockId, EAcitivityType as Kind } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
+import { secondsUntil } from '../../core/TimeMgr';
 import { G_HerosCanyonData } from '../../guild_social/war/HerosCanyonData';
 import { openUI, openUITeam } from '../../ui/page/opening';
 import type { PageName } from '../../ui/page/pageTable';
@@ -15,7 +16,7 @@ import { G_SevenDaySignInData } from '../seven_day/SevenDaySignInData';
 import { G_WelfareData } from '../welfare/WelfareData';
 import type { EntranceRow } from './ActivityEntCFGUtils';
 import { openedToday } from './dailyPopups';
-import { type EntranceRule, earliest, secondsUntil } from './EntranceRule';
+import { type EntranceRule, earliest } from './EntranceRule';
 import { offerRules } from './offerRules';
 
 /** Shows while one of the kinds runs, and counts down to the first end. */

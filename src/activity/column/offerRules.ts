@@ -2,13 +2,13 @@ import { ELocalStorage } from '../../core/ELocalStorage';
 import { EChargeType, ERechargeGiftType, ERechargeMonthId, EUnlockId } from '../../core/Enums';
 import { LocalStorage } from '../../core/LocalStorage';
 import { TableHelper } from '../../core/TableHelper';
-import { TimeMgr } from '../../core/TimeMgr';
+import { secondsUntil, TimeMgr } from '../../core/TimeMgr';
 import { RechargeMonthCFGUtils } from '../../shop/pay/PayCFGUtils';
 import { PayData } from '../../shop/pay/PayData';
 import { openUI, openUINoTeam, openUITeam } from '../../ui/page/opening';
 import { firstRechargeKey, keyOfToday } from '../../ui/payToWin';
 import { stampedToday } from './dailyPopups';
-import { type EntranceRule, earliest, secondsUntil } from './EntranceRule';
+import { type EntranceRule, earliest } from './EntranceRule';
 
 const pay = () => PayData.Instance;
 

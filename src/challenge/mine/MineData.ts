@@ -7,6 +7,7 @@ import { COMMON_MSG, DATA_CHANGE, EConfirmType, EItemId, EMineChallengeType, MIN
 import { EventMgr } from '../../core/EventMgr';
 import { logger } from '../../core/Logger';
 import { i18nLanguage } from '../../core/language';
+import { secondsUntil } from '../../core/TimeMgr';
 import { GlobalCFGUtils } from '../../data/access/GlobalCFGUtils';
 import { supplyCurrency } from '../../data/counts';
 import { UserData } from '../../login/UserData';
@@ -19,7 +20,7 @@ import { GameMgr } from '../../ui/GameMgr';
 import { openUI } from '../../ui/page/opening';
 import { supplyRedPoints } from '../../ui/redpoint/checks';
 import { MineCFGUtils } from './MineCFGUtils';
-import { MinePositions, type Position, secondsUntil } from './MinePositions';
+import { MinePositions, type Position } from './MinePositions';
 
 const { OCCUPY, CHALLENGE } = EMineChallengeType;
 const CHALLENGE_PRICES = 132;

@@ -1,6 +1,6 @@
 import { EMineStatus } from '../../core/Enums';
 import { SingleBase } from '../../core/SingleFactory';
-import { TimeMgr } from '../../core/TimeMgr';
+import { secondsUntil, TimeMgr } from '../../core/TimeMgr';
 import { UserData } from '../../login/UserData';
 import { serverproto } from '../../net/schema';
 import { MineCFGUtils } from './MineCFGUtils';
@@ -19,10 +19,6 @@ export interface Occupant {
   guildName?: string;
   banner?: number;
 }
-
-/** Seconds until a server time, never below 0. */
-export const secondsUntil = (time: unknown): number =>
-  Math.max(0, (Number(time ?? 0) - TimeMgr.Instance.serverTime) / 1000);
 
 /** The map as the server last showed it, and what follows from it. The base of `MineData`. */
 export class MinePositions extends SingleBase {
