@@ -67,7 +67,7 @@ export class ActivityCardCallData extends SingleBase {
     return claimableTasks(taskIdsOf(this.getActivityTaskIdByTab(type, activityId, tab)), this.getTaskType(type));
   }
 
-  /** Of one tab, or of all. */
+  /** Whether something can be claimed on a tab, or on any. */
   rdpCheck(type: EAcitivityType, activityId?: number, tab?: CardCallTab): boolean {
     if (!tab) {
       return [CardCallTab.gifts, CardCallTab.tasks, CardCallTab.ladder].some(t => this.rdpCheck(type, activityId, t));

@@ -18,7 +18,7 @@ export class UI_ActivityCardCall extends PopWindow {
   }
 
   private type = EAcitivityType.CARD_CALL;
-  /** Of a role activity; 0 for the base activity. */
+  /** The id of a role activity; 0 for the base activity. */
   private activityId = 0;
 
   override InitUI(): void {

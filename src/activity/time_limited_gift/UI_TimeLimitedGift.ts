@@ -17,7 +17,7 @@ import { type Choices, type RewardEntry, rewardEntries } from './giftRewards';
 const { TIME_LIMITED_GIFT } = EAcitivityType;
 
 const PICTURES = 'UIMainWin/UI_ActivityGift/';
-/** Of the rewards, once they fill a line of four. */
+/** The width of the rewards once they fill a line of four. */
 const FULL_WIDTH = 450;
 
 /**

@@ -6,7 +6,7 @@ import { tankTypes } from '../fishRules';
 import { Seat } from './item_fish_tank';
 import { UI_Fish_Box } from './UI_Fish_Box';
 
-/** Of each type, at the top level. */
+/** The seats of each type at the top level. */
 const seats = [4, 3, 2, 2];
 
 export default prefab(() => (

@@ -26,7 +26,7 @@ import { sampleMail } from './sampleMails';
 
 const day = 86_400;
 const badge = () => part('UI_Main', 'mailBtn/item_redpoint') !== undefined;
-/** Of the welcome mail and of the arena's, by their ids. */
+/** The title of the welcome mail (1) or of the arena's (2). */
 const titleOf = (id: 1 | 2) => TableHelper.getConfig('MailCfg', id)!.Title;
 const titles = () => texts('UI_Mail', 'desLbl');
 

@@ -290,7 +290,7 @@ it("matches two players' guilds, shows each other's attacks at once, and mails v
   await play.grant({ [EItemId.spar]: 1000 });
   await answered(G_GuildData.requestGuildRename('峡谷之光'));
 
-  // Of the player's guild only the player is left, with one life.
+  // In the player's guild only the player is still alive, with one life.
   withWorld(play.server, world => {
     const own = rooms.read(world, 1)!.sides.find(side => side.guildId !== guildId)!;
     for (const fighter of own.fighters) fighter.lives = Number(fighter.uid === play.roleId);

@@ -190,7 +190,7 @@ export class CrusadeState {
     );
   }
 
-  /** Of the next price refresh; nothing once the day's refreshes are used up. */
+  /** The cost of the next price refresh; nothing once the day's refreshes are used up. */
   get refreshCost(): KeyVal | undefined {
     const made = this.seasonPet?.priceRefresh;
     if (made === undefined || made >= globalNumber(SeasonPetGlobal.refreshLimit)) return undefined;
@@ -208,7 +208,7 @@ export class CrusadeState {
     return this.petLotteryTen ? 10 : 1;
   }
 
-  /** Of the chosen number of draws. */
+  /** The cost of the chosen number of draws. */
   get lotteryNeed(): KeyVal {
     return times(globalCosts(SeasonPetGlobal.drawCost)[0]!, this.lotteryCount);
   }

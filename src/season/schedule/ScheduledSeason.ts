@@ -56,7 +56,7 @@ export abstract class ScheduledSeason<R extends ScheduledRecord = ScheduledRecor
     return season && this.types.includes(season.activityType) ? season.activityId : undefined;
   }
 
-  /** Of a row's reward, or with `special` of the chest that needs all rows of the row's tab. */
+  /** The state of a row's reward, or with `special` of the chest that needs all rows of the row's tab. */
   getScheduleRewardStatus(rowId: number, special = false): ERewardStatus | undefined {
     const row = SeasonScheduleCFGUtils.getCFGById(rowId);
     if (!row) return undefined;
