@@ -87,7 +87,7 @@ function train(turn: Turn, count: number, style: number): void {
   happen(turn, TaskEvent.Mount_Upgrade, row.IsAdvance ? 1 : count);
 }
 
-/** How many more of an item the role has use for: of what only trains riding, as many as the levels ahead still take. */
+/** How many more of an item the role has use for: of manuals and credentials what the riding levels ahead still take. */
 export function usefulTraining(turn: Turn, itemId: number): number {
   if (!trainingItems.includes(itemId)) return Number.POSITIVE_INFINITY;
   const { level, manuals } = ridingOf(turn.role);
