@@ -1,11 +1,10 @@
-import { strToKv } from '../core/cellText';
+import { type KeyVal, strToKv } from '../core/cellText';
 import { registerData } from '../core/DataMgr';
 import { COMMON_MSG, EUnlockId, TASK_STATE } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
 import { logger } from '../core/Logger';
 import { neighbour } from '../core/neighbour';
 import { TableHelper } from '../core/TableHelper';
-import type { KeyVal } from '../data/access/cells';
 import { TaskCFGUtils } from '../data/access/TaskCFGUtils';
 import { player, supplyPlayer } from '../data/player';
 import type { Row_TaskCfg } from '../data/rows/tasks';

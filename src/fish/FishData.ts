@@ -1,9 +1,9 @@
 import { supplyBattle } from '../battle/battleSources';
+import { strToPair } from '../core/cellText';
 import { registerData } from '../core/DataMgr';
 import { E_FundType, EItemId, EItemType, EUnlockId, FISH_MSG } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
 import { TableHelper } from '../core/TableHelper';
-import { strToPair } from '../data/access/cells';
 import { supplyItemType } from '../data/counts';
 import { player } from '../data/player';
 import { CMD, type serverproto } from '../net/schema';

@@ -1,7 +1,7 @@
+import type { KeyVal } from '../core/cellText';
 import { BASE_ATTR, EItemId, ERechargeMonthId, PayGoodsType, RES } from '../core/Enums';
 import { TableHelper } from '../core/TableHelper';
 import type { CellsOf, RowOf } from '../core/tables';
-import type { KeyVal } from '../data/access/cells';
 import { player } from '../data/player';
 import { fishTypeLabel } from '../data/rows/fish';
 import { EquipData } from '../equip/EquipData';

@@ -1,3 +1,4 @@
+import type { KeyVal } from '../core/cellText';
 import { COMMON_MSG, EItemId, EItemType, ItemUseType } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
 import { logger } from '../core/Logger';
@@ -7,7 +8,6 @@ import { pricesHold } from '../core/newVersion';
 import { currentRequest, hasNavigatedAway } from '../core/pendingRequests';
 import { TableHelper } from '../core/TableHelper';
 import { AttributeCFGUtils, attrName, attrNumString } from '../data/access/attributes';
-import type { KeyVal } from '../data/access/cells';
 import { player } from '../data/player';
 import type { Row_ItemCfg } from '../data/rows/items';
 import { showErrorTip } from './feedback/failure';

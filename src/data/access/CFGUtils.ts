@@ -1,4 +1,4 @@
-import { type Cell, toNumber } from './cells';
+import { type Cell, toNumber } from '../../core/cellText';
 
 /** Field name to a sample value: a number makes a number field, a text a text field. */
 export type RecordTemplate = Record<string, number | string>;

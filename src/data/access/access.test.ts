@@ -1,9 +1,9 @@
 import { describe, expect, it } from 'vitest';
+import { toNumber } from '../../core/cellText';
 import { loadRows } from '../fixture';
 import { getTableRow } from '../store/lookups';
 import { attrName, attrNumString } from './attributes';
 import { CFGUtils } from './CFGUtils';
-import { toNumber } from './cells';
 import { GlobalCFGUtils } from './GlobalCFGUtils';
 import { PetCFGUtils } from './PetCFGUtils';
 import { TaskCFGUtils } from './TaskCFGUtils';

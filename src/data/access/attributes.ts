@@ -1,8 +1,8 @@
+import type { KeyVal } from '../../core/cellText';
 import { permillage } from '../../core/common/numbers';
 import { BASE_ATTR, CommonValueType } from '../../core/Enums';
 import type { Cells } from '../store/cells';
 import { getTableRow } from '../store/lookups';
-import type { KeyVal } from './cells';
 
 export class AttributeCFGUtils {
   static getCFGAttribute(id: number): Cells<'AttributeCfg'> | undefined {

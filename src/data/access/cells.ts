@@ -1,7 +1,5 @@
 import type { Cell } from '../../core/cellText';
 
-export { type Cell, type KeyVal, pieces, strToPair, toNumber } from '../../core/cellText';
-
 /** The leading whole number of a text: "2.5" gives 2, an empty text NaN. */
 export function toWhole(text: Cell): number {
   return Number.parseInt(String(text), 10);

@@ -1,5 +1,5 @@
-import { strToObjArr } from '../../core/cellText';
-import { type Cell, toWhole } from '../access/cells';
+import { type Cell, strToObjArr } from '../../core/cellText';
+import { toWhole } from '../access/cells';
 import type { Cells } from '../store/cells';
 import { getTableRow } from '../store/lookups';
 import { Row_Base } from '../store/Row_Base';

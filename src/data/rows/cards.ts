@@ -1,5 +1,4 @@
-import { strToKv } from '../../core/cellText';
-import { type KeyVal, pieces, strToPair, toNumber } from '../access/cells';
+import { type KeyVal, pieces, strToKv, strToPair, toNumber } from '../../core/cellText';
 import { type CardRecord, player } from '../player';
 import type { Cells } from '../store/cells';
 import { getTableRow, getTableRows } from '../store/lookups';

@@ -1,5 +1,4 @@
-import { strToKv, strToServerKv } from '../../core/cellText';
-import { type KeyVal, pieces, strToPair, toNumber } from '../access/cells';
+import { type KeyVal, pieces, strToKv, strToPair, strToServerKv, toNumber } from '../../core/cellText';
 import type { Cells } from '../store/cells';
 import { getTableRow } from '../store/lookups';
 import { Row_Base } from '../store/Row_Base';

@@ -1,7 +1,6 @@
-import { strToKv } from '../../core/cellText';
+import { type KeyVal, pieces, strToKv, strToPair } from '../../core/cellText';
 import { BtnStatus } from '../../core/Enums';
 import { attrName, attrNumString, packAttributes } from '../access/attributes';
-import { type KeyVal, pieces, strToPair } from '../access/cells';
 import { player } from '../player';
 import type { Cells } from '../store/cells';
 import { getTableRow } from '../store/lookups';

@@ -1,6 +1,6 @@
-import { strToKv } from '../../core/cellText';
+import { type KeyVal, pieces, strToKv, strToPair, toNumber } from '../../core/cellText';
 import { EItemType, ItemUseType } from '../../core/Enums';
-import { type KeyVal, pieces, strToPair, toNumber, toWhole } from '../access/cells';
+import { toWhole } from '../access/cells';
 import { player } from '../player';
 import type { Cells } from '../store/cells';
 import { getTableRow } from '../store/lookups';

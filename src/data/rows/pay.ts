@@ -1,6 +1,5 @@
-import { strToKv, strToServerKv } from '../../core/cellText';
+import { type Cell, type KeyVal, strToKv, strToPair, strToServerKv, toNumber } from '../../core/cellText';
 import { DAY_MS } from '../../core/common/durations';
-import { type Cell, type KeyVal, strToPair, toNumber } from '../access/cells';
 import { player } from '../player';
 import type { Cells } from '../store/cells';
 import { getTableRow } from '../store/lookups';

@@ -1,5 +1,4 @@
-import { strToKv } from '../../core/cellText';
-import { type KeyVal, strToPair, toNumber } from '../access/cells';
+import { type KeyVal, strToKv, strToPair, toNumber } from '../../core/cellText';
 import type { Cells } from '../store/cells';
 import { Row_Base } from '../store/Row_Base';
 

@@ -1,5 +1,4 @@
-import { strToKv } from '../../core/cellText';
-import type { KeyVal } from '../access/cells';
+import { type KeyVal, strToKv } from '../../core/cellText';
 import { GlobalCFGUtils } from '../access/GlobalCFGUtils';
 import { talentAttack } from '../access/talentAttack';
 import { player, type TalentBookRecord } from '../player';

@@ -1,5 +1,6 @@
+import { type KeyVal, toNumber } from '../../core/cellText';
 import { E_SHARE_BEHAVIOR, TASK_STATE } from '../../core/Enums';
-import { type KeyVal, toNumber, toWhole } from '../access/cells';
+import { toWhole } from '../access/cells';
 import { player } from '../player';
 import type { Cells } from '../store/cells';
 import { getTableRow } from '../store/lookups';

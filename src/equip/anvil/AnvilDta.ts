@@ -1,4 +1,4 @@
-import { strToKv } from '../../core/cellText';
+import { type KeyVal, strToKv } from '../../core/cellText';
 import { secToClock3 } from '../../core/common/durations';
 import { registerData } from '../../core/DataMgr';
 import { type ANVIL_ACC_TYPE, COMMON_MSG, DATA_CHANGE, EQUIP_Quality, EUnlockId, ROLE_MSG } from '../../core/Enums';
@@ -6,7 +6,6 @@ import { EventMgr } from '../../core/EventMgr';
 import { TableHelper } from '../../core/TableHelper';
 import { TimeMgr } from '../../core/TimeMgr';
 import type { RowOf, TableOf } from '../../core/tables';
-import type { KeyVal } from '../../data/access/cells';
 import { player } from '../../data/player';
 import { RoleData } from '../../hero/RoleData';
 import { request } from '../../net/request';

@@ -1,5 +1,5 @@
+import type { KeyVal } from '../../core/cellText';
 import { attrName, attrNumString } from '../../data/access/attributes';
-import type { KeyVal } from '../../data/access/cells';
 import type { Row_EquipCfg } from '../../data/rows/items';
 import { Label, register } from '../../engine';
 import { item_equip } from '../../ui/items/item_equip';

@@ -1,5 +1,5 @@
+import type { KeyVal } from '../../core/cellText';
 import { permillage } from '../../core/common/numbers';
-import type { KeyVal } from '../../data/access/cells';
 import { Label, register, Sprite, stopTweens, tween } from '../../engine';
 import { equipLooks } from '../../ui/items/equipLooks';
 import { GuiWindow } from '../../ui/window/GuiWindow';

@@ -1,5 +1,5 @@
+import type { KeyVal } from '../../core/cellText';
 import { SMALL_PREFEB } from '../../core/Enums';
-import type { KeyVal } from '../../data/access/cells';
 import { register } from '../../engine';
 import { fillNodeFromPool } from '../../ui/items/fillNodeFromPool';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';

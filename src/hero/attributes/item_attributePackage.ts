@@ -1,5 +1,5 @@
+import type { KeyVal } from '../../core/cellText';
 import { attrName, gainText } from '../../data/access/attributes';
-import type { KeyVal } from '../../data/access/cells';
 import { Label, register } from '../../engine';
 import { UIbase } from '../../ui/window/UIbase';
 

@@ -1,10 +1,10 @@
+import type { KeyVal } from '../../core/cellText';
 import { makeData } from '../../core/DataMgr';
 import { BASE_ATTR, COMMON_MSG, DATA_CHANGE, EItemType, ROLE_HEAD_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { SingleBase } from '../../core/SingleFactory';
 import type { CellsOf } from '../../core/tables';
 import { AttributeCFGUtils } from '../../data/access/attributes';
-import type { KeyVal } from '../../data/access/cells';
 import type { ItemCount } from '../../data/access/tableUtils';
 import { player } from '../../data/player';
 import { request } from '../../net/request';

@@ -1,9 +1,9 @@
+import type { KeyVal } from '../../core/cellText';
 import { registerData } from '../../core/DataMgr';
 import { EItemId, EItemType, HERO_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { TableHelper } from '../../core/TableHelper';
 import type { CellsOf, RowOf } from '../../core/tables';
-import type { KeyVal } from '../../data/access/cells';
 import { supplyItemType } from '../../data/counts';
 import { player, supplyPlayer } from '../../data/player';
 import { CardsData } from '../../mount_card/card/CardsData';

@@ -1,9 +1,9 @@
 import { G_FunUnlockMgr } from '../../adventure/FunUnlockMgr';
 import { GuideData } from '../../adventure/guide/GuideData';
+import type { KeyVal } from '../../core/cellText';
 import { COMMON_MSG, EItemId, EUnlockId, GUIDE_KEY, HERO_MSG, SMALL_PREFEB } from '../../core/Enums';
 import { TableHelper } from '../../core/TableHelper';
 import type { RowOf } from '../../core/tables';
-import type { KeyVal } from '../../data/access/cells';
 import { player } from '../../data/player';
 import { Label, type Node, register, Skeleton } from '../../engine';
 import type { serverproto } from '../../net/schema';

@@ -1,9 +1,8 @@
-import { strToKv } from '../../core/cellText';
+import { type KeyVal, strToKv } from '../../core/cellText';
 import { ELocalStorage } from '../../core/ELocalStorage';
 import { LocalStorage } from '../../core/LocalStorage';
 import { TableHelper } from '../../core/TableHelper';
 import { TimeMgr } from '../../core/TimeMgr';
-import type { KeyVal } from '../../data/access/cells';
 import { player } from '../../data/player';
 import type { Row_SeasonPetBossCfg, Row_SeasonPetDrawCfg } from '../../data/rows/seasons';
 import type { serverproto } from '../../net/schema';

@@ -1,8 +1,7 @@
-import { strToKv, strToObj } from '../../core/cellText';
+import { type KeyVal, strToKv, strToObj } from '../../core/cellText';
 import { E_FundType } from '../../core/Enums';
 import { TableHelper } from '../../core/TableHelper';
 import type { CellsOf } from '../../core/tables';
-import type { KeyVal } from '../../data/access/cells';
 import { player } from '../../data/player';
 import { Label, type Node, register } from '../../engine';
 import type { serverproto } from '../../net/schema';

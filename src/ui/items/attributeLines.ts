@@ -1,5 +1,5 @@
+import type { KeyVal } from '../../core/cellText';
 import { attrName, gainText } from '../../data/access/attributes';
-import type { KeyVal } from '../../data/access/cells';
 import { Label, type Node } from '../../engine';
 import type { serverproto } from '../../net/schema';
 import { showChildren } from './cells';

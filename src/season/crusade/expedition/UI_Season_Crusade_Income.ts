@@ -1,6 +1,6 @@
+import type { KeyVal } from '../../../core/cellText';
 import { SEASON_MSG } from '../../../core/Enums';
 import { TableHelper } from '../../../core/TableHelper';
-import type { KeyVal } from '../../../data/access/cells';
 import { Label, register } from '../../../engine';
 import { GameMgr } from '../../../ui/GameMgr';
 import { item_tools } from '../../../ui/items/item_tools';

@@ -1,6 +1,6 @@
+import type { KeyVal } from '../../../core/cellText';
 import { i18nLanguage } from '../../../core/language';
 import { TableHelper } from '../../../core/TableHelper';
-import type { KeyVal } from '../../../data/access/cells';
 import { Label, register, Skeleton, Sprite, tween } from '../../../engine';
 import { showPetFigure } from '../../../pet/widgets/looks';
 import { GameMgr } from '../../../ui/GameMgr';
