@@ -83,8 +83,9 @@ export class Gateway {
     const end = performance.now() + SLICE;
     try {
       this.game.commit(() => {
-        while (this.waiting.size && performance.now() < end)
+        do {
           for (const connection of this.waiting) this.next(connection);
+        } while (this.waiting.size && performance.now() < end);
       });
     } catch (error) {
       console.error('Requests could not be stored; their clients were cut off', error);
