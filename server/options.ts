@@ -2,14 +2,21 @@ import { type ParseArgsConfig, parseArgs } from 'node:util';
 
 type Options = NonNullable<ParseArgsConfig['options']>;
 
-/** What was written after a command. `--help` ends it with its usage, as does an option that it does not know. */
-export function readOptions<T extends Options>(usage: string, options: T) {
+/**
+ * What was written after a command. `--help` ends it with its usage, as does an option or word that it does not know.
+ * Unless `words` says which ones it takes, it takes none.
+ */
+export function readOptions<T extends Options>(usage: string, options: T, words: readonly string[] | 'any' = []) {
   try {
     const config = { allowPositionals: true, options: { ...options, help: { type: 'boolean' } } } as const;
     const { values, positionals } = parseArgs<{ allowPositionals: true; options: T }>(config);
-    if (!('help' in values)) return { values, positionals };
-    console.log(usage);
-    process.exit(0);
+    if ('help' in values) {
+      console.log(usage);
+      process.exit(0);
+    }
+    const unknown = words === 'any' ? undefined : positionals.find(word => !words.includes(word));
+    if (unknown !== undefined) throw new Error(`Unknown word '${unknown}'`);
+    return { values, positionals };
   } catch (error) {
     console.error(`${(error as Error).message}\n\n${usage}`);
     process.exit(1);

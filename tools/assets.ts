@@ -27,9 +27,6 @@ function fingerprint(step: BuildStep): string {
 
 /** Brings all generated files up to date. Returns the names of the steps that ran. */
 export async function buildAssets(options: { force?: boolean; only?: string[] } = {}): Promise<string[]> {
-  const unknown = options.only?.filter(name => !stepFiles.has(name)) ?? [];
-  if (unknown.length)
-    throw new Error(`There is no build step ${unknown.join(', ')}, only ${[...stepFiles.keys()].join(', ')}`);
   const stamps: Record<string, string> = existsSync(STAMPS) ? JSON.parse(readFileSync(STAMPS, 'utf8')) : {};
   const ran: string[] = [];
   for (const [name, file] of stepFiles) {
@@ -52,9 +49,10 @@ export async function buildAssets(options: { force?: boolean; only?: string[] } 
 }
 
 if (isMain(import.meta.url)) {
-  const HELP = `npm run assets -- [STEP…] [--force]
+  const steps = [...stepFiles.keys()];
+  const HELP = `npm run assets -- [${steps.join('|')}] [--force]
   The build steps whose inputs have changed, or only some. --force runs them in any case.`;
-  const { values, positionals } = readOptions(HELP, { force: { type: 'boolean' } });
+  const { values, positionals } = readOptions(HELP, { force: { type: 'boolean' } }, steps);
   const ran = await buildAssets({ ...values, ...(positionals.length && { only: positionals }) });
   if (!ran.length) console.log('Everything is up to date.');
 }

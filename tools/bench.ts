@@ -65,7 +65,7 @@ const HELP = `npm run bench -- [WORD…]
   Each of these files whose path holds one of the words; without words every one:
 
   ${all.join('\n  ')}`;
-const { positionals: words } = readOptions(HELP, {});
+const { positionals: words } = readOptions(HELP, {}, 'any');
 const files = all.filter(file => !words.length || words.some(word => file.includes(word)));
 if (!files.length) {
   console.error(HELP);

@@ -10,12 +10,8 @@ import { type OtherEngine, otherEngines } from './browser/otherEngines';
 
 const names = Object.keys(otherEngines) as OtherEngine[];
 const HELP = `npm run browsers -- [${names.join('|')}]`;
-const { positionals } = readOptions(HELP, {});
-const wanted = positionals.length ? names.filter(name => positionals.includes(name)) : names;
-if (wanted.length < positionals.length) {
-  console.error(HELP);
-  process.exit(1);
-}
+const { positionals } = readOptions(HELP, {}, names);
+const wanted = names.filter(name => !positionals.length || positionals.includes(name));
 
 const FOLDER = 'out/browsers';
 

@@ -78,11 +78,7 @@ if (isMain(import.meta.url)) {
   const places = [...MINI_GAMES, 'native'];
   const HELP = `npm run build -- [${places.join('|')}]
   The page in dist, or the mini-game of a platform or the native shell's files in a folder of that name there.`;
-  const [place = ''] = readOptions(HELP, {}).positionals;
-  if (place && !places.includes(place)) {
-    console.error(HELP);
-    process.exit(1);
-  }
+  const [place = ''] = readOptions(HELP, {}, places).positionals;
   const folder = place ? `dist/${place}` : 'dist';
   let problems: string[] = [];
   if (MINI_GAMES.includes(place)) problems = await buildForPlatform(place, folder);

@@ -5,6 +5,7 @@ import { createServer } from 'node:http';
 import { text } from 'node:stream/consumers';
 import { readOptions } from '../server/options';
 import { buildAssets } from './assets';
+import { isFree } from './ports';
 
 const HELP = `npm run play -- --level 30 --unlock all "tap UI_Main/mailBtn" "shot mail"
 
@@ -32,20 +33,31 @@ Steps, each an argument or joined by ";". A path is like UI_Mail/item_mail[1]/bt
 /** Milliseconds without a step after which a game that stayed open ends. */
 const IDLE_LIMIT = 8 * 60_000;
 
-const { values, positionals } = readOptions(HELP, {
-  level: { type: 'string' },
-  unlock: { type: 'string' },
-  items: { type: 'string' },
-  command: { type: 'string', multiple: true },
-  new: { type: 'boolean' },
-  host: { type: 'string' },
-  size: { type: 'string', default: '750x1334' },
-  port: { type: 'string' },
-  second: { type: 'boolean' },
-});
-if (!positionals.length && !values.port) {
+const { values, positionals } = readOptions(
+  HELP,
+  {
+    level: { type: 'string' },
+    unlock: { type: 'string' },
+    items: { type: 'string' },
+    command: { type: 'string', multiple: true },
+    new: { type: 'boolean' },
+    host: { type: 'string' },
+    size: { type: 'string', default: '750x1334' },
+    port: { type: 'string' },
+    second: { type: 'boolean' },
+  },
+  'any',
+);
+const [width = 0, height = 0, density = 1] = values.size.split('x').map(Number);
+const port = Number(values.port ?? 0);
+const sound = width > 0 && height > 0 && density > 0 && port >= 0 && port < 65536;
+if (!sound || (!positionals.length && !port)) {
   console.log(HELP);
-  process.exit(0);
+  process.exit(sound ? 0 : 1);
+}
+if (!(await isFree(port))) {
+  console.error(`Port ${port} is taken: does a game still wait for steps there? "quit" ends it.`);
+  process.exit(1);
 }
 
 await buildAssets();
@@ -62,7 +74,6 @@ async function quit(code: number): Promise<never> {
 }
 process.on('SIGTERM', () => void quit(0));
 
-const [width = 750, height = 1334, density] = values.size.split('x').map(Number);
 const driver = await Driver.open(built, { width, height, density }, values.host);
 const setup = {
   level: values.level ? Number(values.level) : undefined,
@@ -73,7 +84,7 @@ const setup = {
 const arrival = await driver.report(() => driver.signIn(values.new ? undefined : setup));
 const first = arrival.ok ? await driver.run(positionals.join(';')) : arrival;
 console.log([...new Set([arrival.log, first.log])].filter(Boolean).join('\n'));
-if (!values.port) await quit(first.ok && arrival.ok ? 0 : 1);
+if (!port) await quit(first.ok && arrival.ok ? 0 : 1);
 
 const second = values.second ? await Driver.open(built, { width, height }) : undefined;
 if (second) console.log((await second.report(() => second.signIn(values.new ? undefined : setup, 'second'))).log);
@@ -86,4 +97,4 @@ createServer(async (request, response) => {
   const [steps = '', ends] = (await text(request)).split(/(?:^|[;\n])\s*(quit)\s*;?\s*$/);
   const player = (request.url === '/second' && second) || driver;
   response.end(`${(await player.run(steps)).log}\n`, () => ends && void quit(0));
-}).listen(Number(values.port), '127.0.0.1', () => console.log(`Waiting for steps at localhost:${values.port}`));
+}).listen(port, '127.0.0.1', () => console.log(`Waiting for steps at localhost:${port}`));

@@ -3,6 +3,7 @@ import { execFile } from 'node:child_process';
 import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs';
 import { readOptions } from '../server/options';
 import { pageFolders } from '../src/ui/page/pageTable';
+import { buildAssets } from './assets';
 
 const HELP = `npm run random-play -- [options]
   --seeds 3,5     the same seed with the same taps plays the same game (1 to 6)
@@ -31,6 +32,7 @@ if (![...seeds, Number(values.taps), processes].every(number => Number.isInteger
   console.log(HELP);
   process.exit(1);
 }
+await buildAssets();
 
 const reports: Report[] = [];
 const failed: number[] = [];

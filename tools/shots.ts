@@ -17,11 +17,16 @@ const HELP = `npm run shots -- [NAME|FOLDER…] [options]
   --size 750x1624  the screen
   --host wechat    a stand-in platform`;
 
-const { values, positionals: words } = readOptions(HELP, {
-  size: { type: 'string', default: '750x1624' },
-  host: { type: 'string' },
-});
-const [width = 750, height = 1624] = values.size.split('x').map(Number);
+const { values, positionals: words } = readOptions(
+  HELP,
+  { size: { type: 'string', default: '750x1624' }, host: { type: 'string' } },
+  'any',
+);
+const [width = 0, height = 0] = values.size.split('x').map(Number);
+if (!(width > 0 && height > 0)) {
+  console.error(HELP);
+  process.exit(1);
+}
 
 interface Shot {
   name: string;

@@ -1,6 +1,5 @@
 // `npm run sim -- --level 1 --battles 1000 --seed 7`: fights from the command line, to balance the content.
-import { cards, enemyAt, heroes } from '../content/battle/cast';
-import { levelId } from '../content/battle/packs';
+import { cards, heroes } from '../content/battle/cast';
 import { typicalPlayer } from '../content/battle/typicalPlayer';
 import { buildTables } from '../content/index';
 import { range } from '../content/write';
@@ -44,10 +43,7 @@ const bodies = buildTables();
 const tables = new BattleTables((table => Object.values(bodies[table])) as TableReader);
 const levels = bodies.LevelCfg.map(({ Id }) => Id).sort((a, b) => a - b);
 
-function opponent(step: number): BattleSide {
-  const level = levels[step - 1];
-  return level ? levelOpponent(tables, level) : { npcId: enemyAt(step).id, attributes: levelId(step) };
-}
+const opponent = (step: number): BattleSide => levelOpponent(tables, levels[step - 1]!);
 
 /** A pet that the tables do not know stays at home. */
 function player(step: number, heroId: number): BattleSide {
@@ -137,7 +133,13 @@ function readCommand() {
     return { key: BASE_ATTR[name as keyof typeof BASE_ATTR], value: Number(value) };
   });
   const numbers = [seed, ...more.flatMap(({ key, value }) => [key, value])];
-  const sound = from >= 1 && to >= from && battles >= 1 && chosen.length > 0 && numbers.every(Number.isFinite);
+  const sound =
+    from >= 1 &&
+    to >= from &&
+    to <= levels.length &&
+    battles >= 1 &&
+    chosen.length > 0 &&
+    numbers.every(Number.isFinite);
   return sound ? { steps: range(from, to), battles, seed, chosen, duel, more, log } : undefined;
 }
 type Command = NonNullable<ReturnType<typeof readCommand>>;

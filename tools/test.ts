@@ -57,6 +57,7 @@ const { positionals: places } = readOptions(
 
   Everything, or only the tests in these folders or files.`,
   {},
+  'any',
 );
 
 rmSync(REPORTS, { recursive: true, force: true });
