@@ -13,13 +13,10 @@ interface Outcome {
 }
 
 /** Runs a program of Node.js, and not by `npx`, which is a script on Windows. */
-function run(name: string, args: string[], env: Record<string, string> = {}): Promise<Outcome> {
+function run(name: string, args: string[]): Promise<Outcome> {
   const begun = performance.now();
   return new Promise(resolve => {
-    const child = spawn(process.execPath, args, {
-      env: { ...process.env, ...env },
-      stdio: ['ignore', 'pipe', 'pipe', 'ipc'],
-    });
+    const child = spawn(process.execPath, args, { stdio: ['ignore', 'pipe', 'pipe', 'ipc'] });
     let output = '';
     child.stdout!.on('data', text => (output += text));
     child.stderr!.on('data', text => (output += text));
@@ -35,10 +32,11 @@ function run(name: string, args: string[], env: Record<string, string> = {}): Pr
 
 const REPORTS = 'out/tests';
 
-function vitest(name: string, config: string, env?: Record<string, string>): Promise<Outcome> {
+/** Runs the tests of a project in `vitest.config.ts`. */
+function vitest(name: string): Promise<Outcome> {
   const reporters = ['default', 'json', './tools/testProgress.ts'].map(reporter => `--reporter=${reporter}`);
   const report = `--outputFile.json=${REPORTS}/${name}.json`;
-  return run(name, ['node_modules/vitest/vitest.mjs', 'run', '--config', config, ...reporters, report], env);
+  return run(name, ['node_modules/vitest/vitest.mjs', 'run', '--project', name, ...reporters, report]);
 }
 
 function counts(name: string): { passed: number; failed: number; skipped: number } {
@@ -76,12 +74,12 @@ const outcomes = await Promise.all([
   run('lint and format', ['node_modules/@biomejs/biome/bin/biome', 'check', '.']),
   run('layers', node('tools/layers.ts')),
   run('content', node('tools/content.ts')),
-  vitest('unit and play tests', 'vitest.config.ts'),
+  vitest('unit and play tests'),
 ]);
 
 const chromium = needChromium();
 if ('path' in chromium) {
-  outcomes.push(await vitest('browser', 'vitest.browser.config.ts', { CHROMIUM: chromium.path }));
+  outcomes.push(await vitest('browser'));
 } else {
   console.log(`SKIPPED browser: ${chromium.missing}`);
 }
