@@ -60,6 +60,14 @@ export function needChromium(): { path: string } | { missing: string } {
   return installed ? { path: installed } : { missing: 'Chromium could not be installed with apt-get' };
 }
 
+/** Ends a command that cannot do without a browser when there is none, and says why. */
+export function endWithoutChromium(): void {
+  const found = needChromium();
+  if ('path' in found) return;
+  console.error(found.missing);
+  process.exit(1);
+}
+
 /** A headless browser that draws WebGL without a GPU. Fails with the reason when there is none to be had. */
 export async function launchChromium(): Promise<Browser> {
   const found = needChromium();

@@ -5,6 +5,7 @@ import { createServer } from 'node:http';
 import { text } from 'node:stream/consumers';
 import { readOptions } from '../server/options';
 import { buildAssets } from './assets';
+import { endWithoutChromium } from './chromium';
 import { isFree } from './ports';
 
 const HELP = `npm run play -- --level 30 --unlock all "tap UI_Main/mailBtn" "shot mail"
@@ -60,6 +61,7 @@ if (!(await isFree(port))) {
   process.exit(1);
 }
 
+endWithoutChromium();
 await buildAssets();
 // Only now: the message schema may have just been built.
 const { openBuiltGame } = await import('./browser/builtGame');

@@ -3,7 +3,7 @@
 import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs';
 import type { Page } from 'playwright-core';
 import { readOptions } from '../server/options';
-import { launchChromium } from './chromium';
+import { endWithoutChromium, launchChromium } from './chromium';
 import { contactSheet } from './contactSheet';
 import { filesBelow } from './files';
 import { serveSite } from './site';
@@ -27,6 +27,7 @@ if (!(width > 0 && height > 0)) {
   console.error(HELP);
   process.exit(1);
 }
+endWithoutChromium();
 
 interface Shot {
   name: string;
