@@ -21,12 +21,12 @@ const RANKING = 'tap UI_ArenaMain/btn_rank; see UI_Rank/item_rank 45; tap UI_Ran
 const visit: [deed: string, steps: string, trouble?: (line: Line, tab: Tab) => unknown][] = [
   ['strikes', 'shot NAME-main; tap Btn_Stake; see UI_Equip_Wear 30; shot NAME-piece'],
   ['wears a piece', 'tap UI_Equip_Wear/Btn_wear; see UI_Main/item_equipGrid/Equip'],
-  ['reads his mail', 'tap UI_Main/mailBtn; tap UI_Mail/item_mail; shot NAME-mail; tap UI_MailAward/btn_close'],
+  ['reads the mail', 'tap UI_Main/mailBtn; tap UI_Mail/item_mail; shot NAME-mail; tap UI_MailAward/btn_close'],
   [
     'looks at the heroes',
     'tap UI_Mail/btn_close; tap UI_Main/Btn_hero; see UI_Hero; wait 1; shot NAME-hero; tap UI_Hero/btn_close',
   ],
-  ['looks at his pets', 'tap UI_Main/btn_pet; see UI_Pet; shot NAME-pet; tap UI_Pet/btn_close'],
+  ['looks at the pets', 'tap UI_Main/btn_pet; see UI_Pet; shot NAME-pet; tap UI_Pet/btn_close'],
   ['goes fishing', 'tap UI_Main/btn_fish; wait 3; shot NAME-fish; tap UI_Fish/btn_close'],
   [
     'goes to the arena through a hole in the network',

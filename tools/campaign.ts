@@ -8,7 +8,7 @@ import { AFTERWARDS, faultsOf, isComplete, isOver } from '../server/testing/camp
 const HELP = `npm run campaign -- [options]
   --player NAME   ${Object.keys(players).join(', ')} (diligent)
   --seed N    the same seed plays the same campaign (1)
-  --days N    play so many days, in place of until a week after the main line is done and every function open
+  --days N    ends after N days (a week after the main line is done and every function open)
   --details   also tell when each function opened, each step was done and each opponent was beaten`;
 
 const { values } = readOptions(HELP, {

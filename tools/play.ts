@@ -15,7 +15,7 @@ const HELP = `npm run play -- --level 30 --unlock all "tap UI_Main/mailBtn" "sho
   --host wechat    a stand-in platform; more of the address may follow: "wechat&pay=failed"
   --size 750x1334  the screen; 320x568x2 has two pixels for each of its points, as phones do
   --port N         stays open for more steps: curl -s localhost:N -d 'tap =领取; shot'; ends when idle
-  --second         a second player as far as the first, in a browser of his own: his steps go to localhost:N/second
+  --second         a second player, as far as the first, who takes steps at localhost:N/second
 
 Steps, each an argument or joined by ";". A path is like UI_Mail/item_mail[1]/btn_open or UI_Mail/=一键领取.
   tap PATH | tap X Y       waits until a finger can reach it; X and Y count from the top left of a picture

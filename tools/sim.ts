@@ -25,7 +25,7 @@ const HELP = `npm run sim -- [options]
   --seed N      the same seed fights the same battles (1)
   --hero ID     the player's hero (110001), or "all" to compare them
   --duel        against an equal, each hero against himself
-  --more A:N    gives the player of a duel so much more of an attribute, such as critRate:100
+  --more A:N    gives the player of a duel N more of attribute A, such as critRate:100
   --log         fight one battle and print what happens`;
 
 const { agi } = BASE_ATTR;
