@@ -37,11 +37,11 @@ const RechargeGoldCfg = crystalPacks.map(([Id, yuan]) => ({
   Condition: yuan === 1998 ? 328 : 0,
 }));
 
-const monthCard = { DayReward: '4:500', Desc: 'RechargeMonth1', MailId: 4, Marquee: 2 };
+const monthCard = { RMB: 30, DayReward: '4:500', Desc: 'RechargeMonth1', MailId: 4, Marquee: 2 };
 
 /** The server's `granted` (features/shop/cards.ts) holds what the texts in `Desc` promise. */
 const RechargeMonthCfg = [
-  { Id: 1, ...monthCard, Name: '月卡', RMB: 30, Value: 6000, AddTime: 30, BuyReward: '2:300;303:1' },
+  { Id: 1, ...monthCard, Name: '月卡', Value: 6000, AddTime: 30, BuyReward: '2:300;303:1' },
   {
     Id: 2,
     Name: '终身卡',
@@ -71,7 +71,7 @@ const RechargeMonthCfg = [
     ...monthCard,
     Name: '双月卡',
     RMB: 40,
-    OriPrice: 60,
+    OriPrice: 2 * monthCard.RMB,
     Value: 7800,
     Countdown: 172800,
     AddTime: 60,

@@ -1,14 +1,15 @@
 import type { ContentRow } from '../content';
 import { give, neat } from '../write';
 
-/** Prices in yuan, by the platform's goods. */
+/** Everything that costs money has one of these prices in yuan. A new one goes last: `PayCfg` counts them. */
 const prices = [1, 3, 6, 12, 18, 30, 40, 68, 98, 128, 198, 328, 648, 1998];
 
 export const PayCfg: ContentRow<'PayCfg'>[] = prices.map((Price, index) => ({ Id: index + 1, Price, Code: Price }));
 
 /** The row of `PayCfg` for a price; 0 for free goods. */
 function payId(yuan: number): number {
-  if (yuan && !prices.includes(yuan)) throw new RangeError(`No goods of the platform costs ${yuan} yuan`);
+  if (yuan && !prices.includes(yuan))
+    throw new RangeError(`${yuan} yuan is no price yet: add it at the end of \`prices\``);
   return prices.indexOf(yuan) + 1;
 }
 
