@@ -3,7 +3,7 @@ import { fishTypeLabel } from '../../src/data/rows/fish';
 import type { Content, ContentRow } from '../content';
 import { levelFactor, start } from '../growth/curve';
 import { give, neat, range } from '../write';
-import { FishItemCfg, fishDrops } from './kinds';
+import { breeds, FishItemCfg, fishDrops } from './kinds';
 import { ordersByStars } from './orders';
 import { FishRodCfg } from './rods';
 
@@ -97,7 +97,7 @@ const bases = [
 
 /** Each type of fish raises one base attribute; sundries raise all four in turn, by less. */
 const FishIdentificationCfg = range(1, 5).flatMap(type =>
-  range(1, type === 5 ? 30 : 12).map(level => {
+  range(1, breeds.filter(breed => breed.type === type).length).map(level => {
     const [attribute, first] = bases[(type === 5 ? level - 1 : type - 1) % bases.length]!;
     const strength = type === 5 ? 0.003 * levelFactor(40 + level) : 0.004 * levelFactor(38 + 2 * level);
     return {

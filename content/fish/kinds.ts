@@ -119,7 +119,7 @@ const types = [
 
 const qualityNames = ['普通', '优秀', '精良', '史诗', '传说', '神话', '完美', '勇者', '传承'];
 
-const breeds = types.flatMap(({ kinds, ...type }) =>
+export const breeds = types.flatMap(({ kinds, ...type }) =>
   kinds.map(([breed, picture, Name, Desc], rarity) => ({ ...type, breed, picture, Name, Desc, rarity })),
 );
 
