@@ -44,9 +44,9 @@ it('the verdict names a day without progress, a step that takes too long, and wh
   expect(faultsOf(diary, tables, habits)).toEqual([
     expect.stringContaining('On day 3 there was nothing to do for 10 minutes'),
     expect.stringContaining('Day 8 brought no'),
-    expect.stringContaining('Step 7 of the main line, "task 7"'),
+    expect.stringContaining('The step "task 7" of the main line'),
     expect.stringContaining('On day 30 there was nothing to do for 20 minutes'),
-    expect.stringContaining('still stood at step 36'),
+    expect.stringContaining('still stood at "task 36"'),
     expect.stringContaining('Function 15'),
   ]);
 });

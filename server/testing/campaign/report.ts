@@ -8,7 +8,7 @@ import { best } from './power';
 const columns: [title: string, width: number, cell: (day: Day, tables: Tables) => string | number][] = [
   ['day', 3, ({ day }) => day],
   ['level', 6, ({ level }) => level],
-  ['step', 5, ({ steps }) => steps],
+  ['steps', 6, ({ steps }) => steps],
   ['chapter', 8, ({ levels }, tables) => chapterOf(tables, levels)],
   ['boss', 5, ({ bosses }) => bosses],
   ['floor', 6, ({ floors }) => floors],
@@ -63,7 +63,7 @@ function stands(diary: Diary, tables: Tables, minutesADay: number) {
     const minutes = days * minutesADay + done.minute - before.minute;
     before = done;
     const { TaskTitle, TaskCondition } = tables.row('TaskCfg', tables.row('MainTaskCfg', step)!.TaskId)!;
-    return { step: step / 10, title: TaskTitle, event: Number.parseInt(TaskCondition, 10), days, minutes };
+    return { step, title: TaskTitle, event: Number.parseInt(TaskCondition, 10), days, minutes };
   });
 }
 
@@ -110,7 +110,7 @@ export function summary(diary: Diary, tables: Tables, { visits }: Habits): strin
   const total = (meetings: Meeting[], value: (one: Meeting) => number) =>
     meetings.reduce((sum, one) => sum + value(one), 0);
   return [
-    ...marks.map(({ day, level, steps }) => `day ${day}: level ${level}, step ${steps}`),
+    ...marks.map(({ day, level, steps }) => `day ${day}: level ${level}, ${steps} steps`),
     `last step: ${all.at(-1)?.step} on day ${[...diary.steps.values()].at(-1)?.day}`,
     `longest stand: ${longest(all, 'days')}`,
     `longest stand at a feature: ${longest(

@@ -40,12 +40,12 @@ export function faultsOf(diary: Diary, tables: Tables, { visits, lastDay, longes
     }
     const isStuck = today.task && today.steps === days[index - longestStep]?.steps;
     if (isStuck && today.steps !== days[index - longestStep - 1]?.steps) {
-      faults.push(`Step ${today.steps + 1} of the main line, "${today.task}", was not done in ${longestStep} days.`);
+      faults.push(`The step "${today.task}" of the main line was not done in ${longestStep} days.`);
     }
   }
   const last = days[lastDay - 1];
   if (!last) return faults;
-  if (last.task) faults.push(`On day ${lastDay} the main line still stood at step ${last.steps + 1}, "${last.task}".`);
+  if (last.task) faults.push(`On day ${lastDay} the main line still stood at "${last.task}".`);
   for (const { Id, FunName, UnlockCond, ForceClose } of tables.rows('FunUnlockCfg')) {
     if (ForceClose || (diary.opened.get(Id)?.day ?? Number.POSITIVE_INFINITY) <= lastDay) continue;
     faults.push(`Function ${Id} (${FunName}, "${UnlockCond}") had not opened by day ${lastDay}.`);
