@@ -9,13 +9,17 @@ export function wholeNumber(word: string | undefined): number {
   return word && /^\d+$/.test(word) && Number(word) < 2 ** 31 ? Number(word) : refuse();
 }
 
-/** Runs a line of the debug window. A refusal tells which line it was. */
+/** Runs a line of the debug window. A refusal tells which line it was, or which commands there are. */
 export function runCommand(turn: Turn, line: string): void {
   const [name = '', ...words] = line.split(' ').filter(Boolean);
+  const { commands } = turn.game;
   try {
-    (turn.game.commands[name] ?? refuse())(turn, words);
+    (commands[name] ?? refuse())(turn, words);
   } catch (error) {
-    if (error instanceof Refusal) error.message += `: ${line}`;
+    if (error instanceof Refusal)
+      error.message += commands[name]
+        ? `: ${line}`
+        : `: "${name}" is none of ${Object.keys(commands).sort().join(', ')}`;
     throw error;
   }
 }
