@@ -17,7 +17,7 @@ const glyphSet = load('game-icons');
 
 const used = { emoji: new Set<string>(), glyph: new Set<string>() };
 
-/** Names of the illustrations and glyphs taken so far, for the credits. */
+/** Names of the emoji and glyphs taken so far, for the credits. */
 export function usedIllustrations(): { emoji: string[]; glyph: string[] } {
   return { emoji: [...used.emoji].sort(), glyph: [...used.glyph].sort() };
 }
@@ -42,7 +42,7 @@ export function emoji(name: string, x: number, y: number, size: number, flip = f
   const place = flip
     ? `translate(${n(x + size)} ${n(y)}) scale(${-scale} ${scale})`
     : `translate(${n(x)} ${n(y)}) scale(${scale})`;
-  return `<g transform="${place}">${bodyOf(emojiSet, name, 'illustration')}</g>`;
+  return `<g transform="${place}">${bodyOf(emojiSet, name, 'emoji')}</g>`;
 }
 
 /** A glyph in one colour in a square of `size`. */

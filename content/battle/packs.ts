@@ -41,7 +41,7 @@ const levels = range(1, STEPS).map(step => {
 export const ladderStep = (boss: number): number => stepAt(10 * boss - 3);
 
 /** From the fourth on they bring a pet and a card. */
-const chapterBosses = range(1, LADDER_BOSSES).map(boss =>
+const ladderBosses = range(1, LADDER_BOSSES).map(boss =>
   ofChapter(boss, enemyPack(200000 + boss, ladderStep(boss), { maxHp: 1.75, atk: boss < 4 ? 0.77 : 0.66, rate: 0.55 })),
 );
 
@@ -86,4 +86,4 @@ const heroBuffs: Pack[] = heroes.map(({ id }) => ({
   damAddRate: 50,
 }));
 
-export const packs: Pack[] = [...levels, ...chapterBosses, ...robots, ...worldBosses, ...heroPassives, ...heroBuffs];
+export const packs: Pack[] = [...levels, ...ladderBosses, ...robots, ...worldBosses, ...heroPassives, ...heroBuffs];
