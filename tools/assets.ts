@@ -1,6 +1,6 @@
 // Runs the build steps in `tools/build` whose inputs changed or whose outputs are missing.
 import { createHash } from 'node:crypto';
-import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
 import { basename } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { readOptions } from '../server/options';
@@ -16,12 +16,12 @@ const stepFiles = new Map(
     .map(file => [basename(file, '.ts'), file]),
 );
 
+const inputsOf = (step: BuildStep): string[] => [...step.inputs, 'package-lock.json'].sort().flatMap(filesBelow);
+
 /** Changes when any input file does. */
 function fingerprint(step: BuildStep): string {
   const hash = createHash('sha256');
-  for (const input of [...step.inputs, 'package-lock.json'].sort()) {
-    for (const file of filesBelow(input)) hash.update(file).update(readFileSync(file));
-  }
+  for (const file of inputsOf(step)) hash.update(file).update(readFileSync(file));
   return hash.digest('hex');
 }
 
@@ -40,7 +40,9 @@ export async function buildAssets(options: { force?: boolean; only?: string[] } 
     const begun = performance.now();
     await step.run();
     ran.push(name);
-    stamps[name] = stamp;
+    // This process may have loaded an input before it was changed: then the step runs again the next time.
+    const changed = inputsOf(step).some(file => statSync(file).mtimeMs > performance.timeOrigin);
+    stamps[name] = changed ? '' : stamp;
     mkdirSync('out', { recursive: true });
     writeFileSync(STAMPS, JSON.stringify(stamps, null, 2));
     console.log(`built ${name} in ${((performance.now() - begun) / 1000).toFixed(1)} s`);
