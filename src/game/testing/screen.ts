@@ -60,8 +60,10 @@ export async function closed(name: PageName, seconds?: number): Promise<void> {
 
 /** Waits until a page shows a text, or a text that holds it. */
 export async function shows(of: PageName, words: string, seconds?: number): Promise<void> {
-  const seen = () => texts(of).some(text => text.includes(words));
-  await until(seen, () => `${of} to show "${words}" among ${JSON.stringify(texts(of))} (${situation()})`, seconds);
+  // With those that have gone again, such as a tip with other words.
+  const shown = new Set<string>();
+  const seen = () => texts(of).some(text => shown.add(text) && text.includes(words));
+  await until(seen, () => `${of} to show "${words}"; seen: ${JSON.stringify([...shown])} (${situation()})`, seconds);
 }
 
 /** Waits for a short message. */
