@@ -49,7 +49,7 @@ export enum RES {
   Skill = 'Skill',
   /** Suit icons. */
   Suit = 'Suit',
-  /** Icons of spar packs. */
+  /** Icons of crystal packs. */
   RechargeIcon = 'RechargeIcon',
   /** Heroes of the summon list. */
   HeroDrawIcon = 'HeroDrawIcon',

@@ -2,7 +2,7 @@
 export enum EItemId {
   /** Gold coin, the common currency. */
   coin = 1,
-  /** Spar, the premium currency. */
+  /** Crystals, the premium currency. */
   spar = 2,
   /** Hero experience. */
   exp = 3,
@@ -382,7 +382,7 @@ export enum EPrivilege {
   key_25 = 25,
   key_26 = 26,
   key_27 = 27,
-  /** Percentage of the spar price of card-summon tickets; 100 when missing. */
+  /** Percentage of the crystal price of card-summon tickets; 100 when missing. */
   key_28 = 28,
   cardTicketPrice = key_28,
 }

@@ -23,7 +23,7 @@ export enum checkBoxType {
   tower_buff = 2,
   /** Break down special equipment: no check box, buttons swapped. */
   equip_special = 3,
-  /** Buy card-summon tickets with spar. */
+  /** Buy card-summon tickets with crystals. */
   buySummon = 4,
   /** Start a partner feast. */
   feast_start = 5,
@@ -152,7 +152,7 @@ export enum EServerState {
 export enum ANVIL_ACC_TYPE {
   /** A rewarded video. */
   TYPE_AD = 1,
-  /** Spar. */
+  /** Crystals. */
   TYPE_SPAR = 2,
   /** Speed-up crystals. */
   TYPE_USE = 3,

@@ -51,7 +51,7 @@ export enum EUnlockId {
   /** Card exchange shop. */
   KEY_17 = 17,
   cardExchange = KEY_17,
-  /** Spar value packs and month cards. */
+  /** Crystal value packs and month cards. */
   KEY_18 = 18,
   valuePacks = KEY_18,
   /** Automatic fight. */
