@@ -9,7 +9,7 @@ export const PayCfg: ContentRow<'PayCfg'>[] = prices.map((Price, index) => ({ Id
 /** The row of `PayCfg` for a price; 0 for free goods. */
 function payId(yuan: number): number {
   if (yuan && !prices.includes(yuan))
-    throw new RangeError(`${yuan} yuan is no price yet: add it at the end of \`prices\``);
+    throw new Error(`${yuan} yuan is no price yet: add it at the end of \`prices\` in content/shop/prices.ts`);
   return prices.indexOf(yuan) + 1;
 }
 
