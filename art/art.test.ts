@@ -4,7 +4,7 @@ import { tablePictures } from '../content/pictures';
 import type { SkeletonData } from '../src/engine/assets/format';
 import { easingNamed } from '../src/engine/motion/easing';
 import { draw } from './build/pixels';
-import { allSkeletons, sharedSkeletons } from './figures';
+import { allSkeletons, missingFigures, sharedSkeletons } from './figures';
 import { groupPictures, readPictures } from './groups';
 import { allPictures, drawingOf, rows, sourcePictures } from './pictures';
 
@@ -77,9 +77,8 @@ describe('figures', () => {
 
   it('exist for everybody and every skill of the tables', () => {
     const { NpcCfg, MountCfg, SkillCfg } = buildTables();
-    const named = [...NpcCfg.map(row => row['spinePath']), ...MountCfg.map(row => row['Spine'])].filter(Boolean);
-    expect(named.length).toBeGreaterThan(50);
-    expect(named.filter(path => !skeletons[`${path}`])).toEqual([]);
+    expect(missingFigures({ NpcCfg, MountCfg })).toEqual([]);
+    expect(missingFigures({ NpcCfg: [{ ...NpcCfg[0]!, spinePath: 'Pet/nobody' }], MountCfg })).toEqual(['Pet/nobody']);
     const acts = new Set(SkillCfg.map(row => `${row['Act']}`).filter(Boolean));
     expect([...acts].filter(act => !skeletons['Hero/aye']!.animations[act])).toEqual([]);
   });

@@ -1,5 +1,6 @@
 // `npm run content`: checks the game's tables and tells what is wrong and where.
 import { readFileSync } from 'node:fs';
+import { missingFigures } from '../art/figures';
 import type { Content } from '../content/content';
 import { tracks } from '../server/features/activity/calendar';
 import { codes } from '../server/features/giftCodes';
@@ -169,6 +170,7 @@ const faults = [
   ...giftCodeFaults(),
   ...undrawableTexts(),
   ...undrawn,
+  ...missingFigures(tables).map(path => `there is no figure "${path}"; describe it in art/figures/cast`),
 ];
 
 for (const fault of faults) console.log(fault + writersOf(fault));

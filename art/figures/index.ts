@@ -1,3 +1,4 @@
+import type { TableBodies } from '../../src/data/store/cells';
 import type { SkeletonData } from '../../src/engine/assets/format';
 import type { PictureTable } from '../picture';
 import { heroes } from './cast/heroes';
@@ -19,6 +20,12 @@ export const figures: Record<string, FigureLook> = {
   ...partners,
   ...others,
 };
+
+/** The figures that the tables name and nobody has described. */
+export function missingFigures({ NpcCfg, MountCfg }: Pick<TableBodies, 'NpcCfg' | 'MountCfg'>): string[] {
+  const named = [...NpcCfg.map(row => row.spinePath), ...MountCfg.map(row => row.Spine)];
+  return named.filter(path => path && !figures[path] && !mounts[path]);
+}
 
 let built: { skeletons: Record<string, SkeletonData>; pictures: PictureTable } | undefined;
 
