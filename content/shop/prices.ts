@@ -1,5 +1,5 @@
 import type { ContentRow } from '../content';
-import { give, neat } from '../write';
+import { entryOf, give, neat } from '../write';
 
 /** Everything that costs money has one of these prices in yuan. A new one goes last: `PayCfg` counts them. */
 const prices = [1, 3, 6, 12, 18, 30, 40, 68, 98, 128, 198, 328, 648, 1998];
@@ -54,7 +54,9 @@ export type Shares = (readonly [id: number, weight: number])[];
 /** An item list worth at least this many crystals, which are shared out by the items' weights. */
 export function worthOf(crystals: number, ...items: Shares): string {
   const total = items.reduce((sum, [, weight]) => sum + weight, 0);
-  return give(...items.map(([id, weight]) => [id, neat((crystals * weight) / total / worth[id]!, Math.ceil)] as const));
+  const count = (id: number, weight: number) =>
+    neat((crystals * weight) / total / entryOf(worth, id, '`worth` of content/shop/prices.ts'), Math.ceil);
+  return give(...items.map(([id, weight]) => [id, count(id, weight)] as const));
 }
 
 /** How many times its price a pack is worth: the dearer, the more. The one for a yuan is a welcome. */
