@@ -71,8 +71,9 @@ it('open windows follow the level and what the player has', async () => {
       for (const { Id } of items) pay(turn, [{ key: Id, value: holding(turn, Id) }]);
       work(turn);
     });
+  // No more than a role has use for: an open shop would go on calling the rest sold out once they are gone.
   const fill = (turn: Turn) => {
-    for (const { Id } of items) give(turn, [{ key: Id, value: 500 }]);
+    for (const { Id } of items) give(turn, [{ key: Id, value: 150 }]);
     Object.assign(growth(turn.role), { level, exp: 0 });
     showBase(turn);
   };
