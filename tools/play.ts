@@ -19,7 +19,7 @@ const HELP = `npm run play -- --level 30 --unlock all "tap UI_Main/mailBtn" "sho
 
 Steps, each an argument or joined by ";". A path is like UI_Mail/item_mail[1]/btn_open or UI_Mail/=一键领取.
   tap PATH | tap X Y       waits until a finger can reach it; X and Y count from the top left of a picture
-  drag X Y X Y             type TEXT            press BUTTON (of a stand-in's dialog)
+  drag X Y X Y             type TEXT            press BUTTON (of a dialog over the game)
   see PATH [SECONDS]       waits until it shows
   wait SECONDS
   skip SECONDS             puts the server's clock forward; the client follows at its next heartbeat

@@ -33,7 +33,7 @@ export function remote(game: typeof Game, screen: Inspector, arrange: typeof arr
       }
       return nodes.map(screen.obstacle)[0] ?? 'it is not shown';
     },
-    /** Presses a button of a stand-in's dialog. */
+    /** Presses a button of a dialog over the game, such as the stand-in cashier's. */
     press(words: string): true | string {
       const button = [...document.querySelectorAll<HTMLElement>('dialog button')].find(b => b.textContent === words);
       button?.click();
@@ -74,7 +74,9 @@ export function remote(game: typeof Game, screen: Inspector, arrange: typeof arr
       const hand = screen.findAll('UI_guide/hand').find(({ opacity }) => opacity);
       const { x = 0, y = 0 } = hand?.toWorld(0, 0) ?? {};
       const finger = hand && `\nfinger: ${Math.round(x * scale())} ${Math.round(innerHeight - y * scale())}`;
-      return `texts: ${screen.texts().join(' | ')}\ncontrols: ${controls.join(', ')}${finger ?? ''}`;
+      const dialog = document.querySelector('dialog');
+      const above = dialog && `dialog over all: ${Array.from(dialog.children, part => part.textContent).join(' | ')}\n`;
+      return `${above ?? ''}texts: ${screen.texts().join(' | ')}\ncontrols: ${controls.join(', ')}${finger ?? ''}`;
     },
   };
 }
