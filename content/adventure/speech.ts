@@ -1,4 +1,4 @@
-/** Who speaks: name, portrait under "Herodraw/", and the side of the screen. */
+/** The speakers: name, portrait under "Herodraw/", and the side of the screen. */
 export const speakers = {
   ling: ['星灵小铃', 'hd_star_spirit', 2],
   hero: ['旅人', 'hd_hero', 1],

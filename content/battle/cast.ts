@@ -156,7 +156,7 @@ export const cards: { id: number; name: string }[] = cardNames.flatMap((names, q
   names.split(' ').map((name, index) => ({ id: (quality + 1) * 10000 + index + 1, name })),
 );
 
-/** Who waits at a step of the adventure: a chapter's two monsters in turn, their leader, and its boss at the end. */
+/** The enemy at a step of the adventure: a chapter's two monsters in turn, their leader, and its boss at the end. */
 export function enemyAt(step: number): Fighter {
   const chapter = Math.floor((step - 1) / 10);
   const order = ((step - 1) % 10) + 1;

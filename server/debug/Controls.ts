@@ -111,7 +111,7 @@ export class Controls {
     return { state: this.game.commit(() => confirmOrder(this.game, String(orderId))) };
   }
 
-  /** Who is in the game. */
+  /** The roles in the game. */
   online(): { roleId?: string; openId: string; zone: number; connected: boolean }[] {
     return [...this.game.sessions.all].map(({ roleId, openId, zone, connection }) => {
       return { roleId, openId, zone, connected: Boolean(connection) };

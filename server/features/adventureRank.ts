@@ -17,7 +17,7 @@ export const adventureBoard = ranking('adventure', ({ game }, { level, luck }) =
 
 const rankedOf = part('adventureRank', () => ({ levelId: 0 }));
 
-/** Who has come furthest in the adventure. */
+/** The players who have come furthest in the adventure. */
 export const adventureRank: Feature = {
   requests: [
     requestBy(

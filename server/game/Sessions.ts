@@ -26,7 +26,7 @@ const KEPT = 5 * 60_000;
 /** How long a client that was sent away may take to go by itself. */
 const KICK_GRACE = 3_000;
 
-/** Who is in the game. An account has one session in a zone at most. */
+/** The sessions of the players in the game. An account has one session in a zone at most. */
 export class Sessions {
   private readonly byAccount = new Map<string, Session>();
   private readonly byRole = new Map<string, Session>();

@@ -51,7 +51,7 @@ export class World {
     return !this.isLate && this.isConnected(uid);
   }
 
-  /** Who is playing in the zone at the time of this work. */
+  /** The zone's roles that are in the game at the time of this work. */
   onlineRoles(): string[] {
     return this.isLate ? [] : this.connectedRoles();
   }

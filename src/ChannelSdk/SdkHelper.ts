@@ -19,7 +19,7 @@ import type { ServiceResult } from './SDK/ServiceResult';
 import type { SdkParam } from './SdkBase';
 import { ThirdSDK } from './ThirdSDK';
 
-/** Who signed in, by whatever road. */
+/** The player who signed in, in whichever way. */
 export interface SignedIn {
   /** The chat platforms and the account service name the account `openid`, the native shell `uid`. */
   openid?: string;

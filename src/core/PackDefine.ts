@@ -62,7 +62,7 @@ export const G_PACK_NOTICE_URL = text('VITE_PACK_NOTICE_URL', `${localServer}/v3
  */
 export const G_PACK_ACCOUNT_URLS = text('VITE_PACK_ACCOUNT_URLS', localServer).split(/\s+/).filter(Boolean);
 
-/** Who published the game under which approval, in two lines; shown on the login screen. */
+/** The publisher and the approval of the game, in two lines; shown on the login screen. */
 export const G_PACK_PUBLICATION = text('VITE_PACK_PUBLICATION', '').split('\\n').join('\n');
 
 /** Number under which the Android app was filed; shown on the login screen with a link to the register. */

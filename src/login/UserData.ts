@@ -21,7 +21,7 @@ import { type Notice, readNotices } from './notices/notices';
 import { SkipList } from './SkipList';
 import { G_ServerListData } from './servers/ServerListData';
 
-/** Who signs in at the game server. */
+/** The account that signs in at the game server. */
 export interface LoginInfo {
   openId: string;
   /** The publisher's second id on the chat platforms. */
@@ -73,7 +73,7 @@ const { ERROR_OK, ERROR_ROLE_NOT_FOUND } = serverproto.ErrorCode;
 /** Milliseconds that the notices may take. */
 const timeLimit = 10_000;
 
-/** Who is signed in: the account, the role, and the requests that concern them. */
+/** The account and role that are signed in, and the requests that concern them. */
 export class UserData {
   static readonly Instance = new UserData();
 

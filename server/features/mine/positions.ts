@@ -16,7 +16,7 @@ export const positionRow = (tables: Tables, id: number) => tables.row('MineCfg',
 
 export type PositionRow = ReturnType<typeof positionRow>;
 
-/** Who holds a position that takes only one. Without a holder its guard is there, if it has one. */
+/** The holder of a position that takes only one. Without a holder its guard is there, if it has one. */
 export function holderOf(map: MineMap, { Id, Num }: PositionRow): Holding | undefined {
   return Num ? map.holdings.find(({ position }) => position === Id) : undefined;
 }

@@ -57,9 +57,9 @@ interface Miner {
   boxes: number;
   /** Bought challenges keep from day to day. */
   boughtLeft: number;
-  /** Who has challenged the role, newest first. */
+  /** The players who have challenged the role, newest first. */
   log: { uid: string; won: boolean; time: number }[];
-  /** Who last beat the role while its player was away. */
+  /** The player who last beat the role while its player was away. */
   beatenBy: string;
 }
 

@@ -16,7 +16,7 @@ export { hoursSince, residentOf, residentsOf, unlockLevel } from './residents';
 const VISIT_INTERVAL = 10 * MINUTE;
 const GROUPS = DAY / VISIT_INTERVAL / 4;
 
-/** Who lives in a zone: when real players were last seen, and the residents' visits. */
+/** The players of a zone: when real players were last seen, and the residents' visits. */
 export const population: Feature = {
   requests: [
     request(CMD.CS_GET_PLAYER_DETAIL_REQ, CMD.SC_GET_PLAYER_DETAIL_ACK, (turn, { targetUid }) => ({

@@ -9,7 +9,7 @@ import type { World } from '../../game/World';
 import { amounts, lacking } from '../items';
 import { players, residentOf } from '../players';
 
-/** Who pulls at one end of a cart. `workers` is 0 when nobody does. */
+/** The side that pulls at one end of a cart. `workers` is 0 when nobody does. */
 export interface Crew {
   uid: string;
   workers: number;

@@ -4,7 +4,7 @@ import { HttpError, type HttpResponse, host } from '../../engine';
 import { ServiceCode, ServiceError, type ServiceResult } from './ServiceResult';
 import { type TokenPair, tokens } from './tokens';
 
-/** Who asks the service, and where it answers. */
+/** The program that asks the service, and where the service answers. */
 export interface ServiceConfig {
   productId: string;
   channelId: string;

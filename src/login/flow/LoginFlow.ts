@@ -150,7 +150,7 @@ export class LoginFlow {
     LocalStorage.set(agreementKey, value ? '1' : '0', true);
   }
 
-  // Who plays
+  // Signing in
 
   private startAuth(scope: CancelScope): void {
     this.awaitAnswer(scope);

@@ -32,7 +32,7 @@ function Switch({ name, text }: { name: string; text: string }): Element {
   );
 }
 
-/** Who is playing. */
+/** The player who is signed in. */
 function Player(): Element {
   return (
     <Panel padding={{ left: 22, right: 22, top: 22, bottom: 22 }}>
