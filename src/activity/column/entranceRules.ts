@@ -2,7 +2,7 @@ import { App, E_APP_ABILITY } from '../../core/App';
 import { COMMON_MSG, EUnlockId, EAcitivityType as Kind } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { secondsUntil } from '../../core/TimeMgr';
-import { G_HerosCanyonData } from '../../guild_social/war/HerosCanyonData';
+import { G_HerosCanyonData } from '../../guild_social/guild_war/HerosCanyonData';
 import { openUI, openUITeam } from '../../ui/page/opening';
 import type { PageName } from '../../ui/page/pageTable';
 import { askRedPoint } from '../../ui/redpoint/checks';
