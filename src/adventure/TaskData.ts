@@ -12,6 +12,7 @@ import { RoleData } from '../hero/RoleData';
 import { request } from '../net/request';
 import { CMD, serverproto } from '../net/schema';
 import { WS } from '../net/WS';
+import { Tip } from '../ui/feedback/Tip';
 import { openUI } from '../ui/page/opening';
 import { UIFramework } from '../ui/page/UIFramework';
 import { supplyRedPoints } from '../ui/redpoint/checks';
@@ -158,15 +159,15 @@ export class TaskData {
 
   /**
    * Claims the reward of a task, of several, or (`sameType`) of all tasks of the type.
-   * The reply lists the rewards; the new states arrive in a notice. Rejects with the server's code, with 0 when no
-   * answer came, or with a text while another claim is under way.
+   * The reply lists the rewards; the new states arrive in a notice.
+   * Rejects with a `Refusal`, or with a `Tip` while another claim is under way.
    */
   async getTaskReward(
     task: number | readonly number[],
     taskType: TaskType,
     sameType = false,
   ): Promise<serverproto.SCGetTaskRewardAck> {
-    if (this.gettingReward) throw '正在领取奖励中...';
+    if (this.gettingReward) throw new Tip('正在领取奖励中...');
     const single = typeof task === 'number';
     const taskIds = single ? (sameType ? this.sameTypeTaskIds(taskType) : [task]) : [...task];
     this.gettingReward = true;

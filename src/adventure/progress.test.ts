@@ -136,7 +136,7 @@ describe('tasks', () => {
     setHost(headlessHost({ sockets: server.connect }));
     await new Promise<void>(resolve => WS.connect('ws://192.localhost:1', resolve));
     const lost = tasks.getTaskReward(1, Daily);
-    await expect(tasks.getTaskReward(2, Daily)).rejects.toBe('正在领取奖励中...');
+    await expect(tasks.getTaskReward(2, Daily)).rejects.toThrow('正在领取奖励中...');
     WS.end();
     await expect(lost).rejects.toMatchObject({ code: 0 });
     expect(await tasks.getTaskRewardSameType(Daily)).toEqual([]);

@@ -18,6 +18,7 @@ import { currencies, supplyCurrency } from '../data/counts';
 import { player, supplyPlayer } from '../data/player';
 import { request } from '../net/request';
 import { CMD, serverproto } from '../net/schema';
+import { Tip } from '../ui/feedback/Tip';
 import { openWindow } from '../ui/neighbours';
 import { RoleCounters } from './RoleCounters';
 import { emptyRole } from './roleRecord';
@@ -237,9 +238,9 @@ export class RoleData extends RoleCounters {
   async transfer(): Promise<serverproto.SCTransferJobAck> {
     try {
       return await request('TRANSFER_JOB');
-    } catch (code) {
-      logger.warn('The server refused the transfer', code);
-      throw '转职失败';
+    } catch (reason) {
+      logger.warn('The server refused the transfer', reason);
+      throw new Tip('转职失败');
     }
   }
 

@@ -13,6 +13,7 @@ import { G_TimerData } from '../core/TimerData';
 import { GlobalCFGUtils } from '../data/access/GlobalCFGUtils';
 import { TABLES_VERSION } from '../data/access/globalDescriptors';
 import { host } from '../engine';
+import { Refusal } from '../net/Refusal';
 import { request as ask } from '../net/request';
 import { CMD, serverproto } from '../net/schema';
 import { transmitData, WS } from '../net/WS';
@@ -139,14 +140,14 @@ export class UserData {
 
   /**
    * Signs in at the chosen server. The reply says whether the account has a role there.
-   * Rejects with the server's code, or with 0 when no answer came or no server is chosen.
+   * Rejects with a `Refusal`, also when no server is chosen.
    */
   async login(info = this.loginInfo): Promise<serverproto.SCLoginAck> {
     this.loginInfo = info;
     const selectZone = G_ServerListData.__chooseServerId__;
     if (!selectZone) {
       GameMgr.Instance.showError('svrlist get svrid error!!');
-      throw 0;
+      throw new Refusal(0);
     }
     this.getStartup = false;
     const message = new serverproto.CSLoginReq({
@@ -162,7 +163,9 @@ export class UserData {
       tables: ownTables(),
     });
     const reply = await WS.sendMsg(CMD.CS_LOGIN_REQ, message, CMD.SC_LOGIN_ACK, () => {});
-    if (!reply || (reply.error !== ERROR_OK && reply.error !== ERROR_ROLE_NOT_FOUND)) throw reply?.error ?? 0;
+    if (!reply || (reply.error !== ERROR_OK && reply.error !== ERROR_ROLE_NOT_FOUND)) {
+      throw new Refusal(reply?.error ?? 0);
+    }
     this.session = reply.session;
     this.comparePrices(reply);
     void G_TimerData.requestServerTime();
@@ -178,7 +181,7 @@ export class UserData {
       session: this.session,
     });
     const reply = await WS.sendMsg(CMD.CS_RECONNECT_REQ, message, CMD.SC_RECONNECT_ACK, () => {});
-    if (!reply) throw 0;
+    if (!reply) throw new Refusal(0);
     if (reply.error === ERROR_OK) this.comparePrices(reply);
     void G_TimerData.requestServerTime();
     return reply;
@@ -197,7 +200,7 @@ export class UserData {
       invitationCode: neighbour('WelfareData')?.inviteCode ?? '',
     });
     const reply = await WS.sendMsg(CMD.CS_CREATE_ROLE_REQ, message, CMD.SC_CREATE_ROLE_ACK, () => {});
-    if (!reply) throw 0;
+    if (!reply) throw new Refusal(0);
     return reply;
   }
 
@@ -225,7 +228,7 @@ export class UserData {
       return readNotices(JSON.parse(await request(address, {}, 'GET', undefined, timeLimit)));
     } catch (error) {
       logger.warn('No notices', error);
-      throw 0;
+      return Promise.reject(0);
     }
   }
 

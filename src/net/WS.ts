@@ -13,7 +13,7 @@ export const WS = WsMgr.Instance;
 export async function transmitData(key: string, value: string, opt: 1 | 2): Promise<string> {
   const request = serverproto.CSTransmitDataReq.create({ key, value, opt });
   const reply = await WS.sendMsg(CMD.CS_TRANSMIT_DATA_REQ, request, CMD.SC_TRANSMIT_DATA_ACK, () => {});
-  if (reply?.error !== serverproto.ErrorCode.ERROR_OK) throw reply?.error ?? 0;
+  if (reply?.error !== serverproto.ErrorCode.ERROR_OK) return Promise.reject(reply?.error ?? 0);
   return reply.value;
 }
 

@@ -93,7 +93,7 @@ interface Entries {
   TerritoryData: { stopAutoMode(): void };
   UserData: {
     userBase: { id?: string | undefined };
-    /** Log in again, or go on with the session. Both give the reply, or fail with its code. */
+    /** Log in again, or go on with the session. Both give the reply, or reject with a `Refusal`. */
     login(): Promise<serverproto.SCLoginAck>;
     reconnect(): Promise<serverproto.SCReconnectAck>;
   };

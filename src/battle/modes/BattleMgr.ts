@@ -4,6 +4,7 @@ import type { Row_SkillCfg } from '../../data/rows/battle';
 import type { Node } from '../../engine';
 import { Refusal } from '../../net/Refusal';
 import { showFailure } from '../../ui/feedback/failure';
+import { Tip } from '../../ui/feedback/Tip';
 import { showTips } from '../../ui/feedback/tips';
 import { E_FUNCTION } from '../../ui/page/PageConfigs';
 import { UIFramework } from '../../ui/page/UIFramework';
@@ -77,7 +78,7 @@ export abstract class BattleMgr {
     return Scene_Fight.Instance?.field;
   }
 
-  /** The other side. Throws when there is none: a string is a tip for the player. */
+  /** The other side. Throws when there is none: a `Tip` is shown to the player. */
   protected abstract opponent(): BattleSide;
 
   /** What the mode adds to the attributes of the player's hero. */
@@ -114,8 +115,8 @@ export abstract class BattleMgr {
     try {
       record = this.simulate();
     } catch (error) {
-      if (typeof error !== 'string') logger.error('The battle cannot begin', error);
-      void showTips(typeof error === 'string' ? error : 'txt_battle_no_opponent');
+      if (!(error instanceof Tip)) logger.error('The battle cannot begin', error);
+      void showTips(error instanceof Tip ? error.message : 'txt_battle_no_opponent');
       BattleMode.leave();
       return;
     }

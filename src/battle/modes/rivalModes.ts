@@ -1,6 +1,7 @@
 import { BASE_ATTR, EConfirmType } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
 import { serverproto } from '../../net/schema';
+import { Tip } from '../../ui/feedback/Tip';
 import { openUI } from '../../ui/page/opening';
 import { BattleMode } from '../BattleMode';
 import { battleSources, type Rival } from '../battleSources';
@@ -59,7 +60,7 @@ export class BattleMgr_Mine extends ReportedBattle<Parameters<typeof openWin>[0]
   protected rival(): Rival | undefined {
     const rival = battleSources.mine.rival();
     if (rival && 'robotId' in rival && !this.tables.row('RobotCfg', rival.robotId)?.RobotAvatar) {
-      throw `[BattleMgr_Mine] - Robot Npc Id error: robotId = ${rival.robotId}`;
+      throw new Tip(`[BattleMgr_Mine] - Robot Npc Id error: robotId = ${rival.robotId}`);
     }
     return rival;
   }

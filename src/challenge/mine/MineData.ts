@@ -15,6 +15,7 @@ import { request } from '../../net/request';
 import { CMD, serverproto } from '../../net/schema';
 import { ShopData, STORM_SHOP } from '../../shop/items/ShopData';
 import { read } from '../../ui/feedback/failure';
+import { Tip } from '../../ui/feedback/Tip';
 import { showTips } from '../../ui/feedback/tips';
 import { GameMgr } from '../../ui/GameMgr';
 import { openUI } from '../../ui/page/opening';
@@ -267,7 +268,7 @@ export class MineData extends MinePositions {
 
   /** Offers a challenge for crystals, and gives whether there is one more. With `toFight` a free one will do. */
   async confirmAddChallengeTime(toFight = false): Promise<boolean> {
-    if (this.m_buying) throw '请稍候…';
+    if (this.m_buying) throw new Tip('请稍候…');
     const cost = this.getChallengeCost();
     const question = i18nLanguage('txt_mine_tips_29', { num: cost.num });
     const dialog = await openUI('UI_ConfirmDialog', EConfirmType.cancel_and_confirm, question);
@@ -284,7 +285,7 @@ export class MineData extends MinePositions {
   /** The whole road from a button to a fight. Revenge names a player, everything else a position. */
   async confirmChallenge(type: EMineChallengeType, posIdx?: number, targetUid?: string): Promise<boolean> {
     logger.log(`[MineData] confirmChallenge - ${EMineChallengeType[type]}`);
-    if (!this.paysToday()) throw 'txt_mine_tips_35';
+    if (!this.paysToday()) throw new Tip('txt_mine_tips_35');
     // Before the question of the purchase, during which the open map may bring another holder.
     const before = this.getMineOccupyUser(posIdx)?.targetUid;
     // Nobody buys a challenge against a player who cannot be challenged: the request costs nothing and tells why.
@@ -294,7 +295,7 @@ export class MineData extends MinePositions {
     if (type === OCCUPY || type === CHALLENGE) {
       const now = this.getMineOccupyUser(posIdx)?.targetUid;
       logger.log(`[MineData] confirmChallenge - originTargetUid: ${before} nowTargetUid: ${now}`);
-      if (now !== before) throw 'txt_mine_tips_44';
+      if (now !== before) throw new Tip('txt_mine_tips_44');
     }
     return this.requestChallenge(type, posIdx, targetUid);
   }
@@ -303,11 +304,11 @@ export class MineData extends MinePositions {
   async requestChallenge(type: EMineChallengeType, posIdx?: number, targetUid?: string): Promise<boolean> {
     logger.log(`[Mine] requestChallenge - type: ${EMineChallengeType[type]} mineId: ${posIdx} targetUid: ${targetUid}`);
     const byPosition = type === OCCUPY || type === CHALLENGE;
-    if (byPosition && !posIdx) throw 'Challenge No MineId';
-    if (!byPosition && !targetUid) throw 'Challenge No TagetUid';
+    if (byPosition && !posIdx) throw new Tip('Challenge No MineId');
+    if (!byPosition && !targetUid) throw new Tip('Challenge No TagetUid');
     const { challengePosData: record, fightInfo } = await request('BATTLE_STORM_CHALLENGE', { posIdx, targetUid });
-    if (!record?.posIdx) throw 'txt_mine_tips_41';
-    if (!byPosition && record.playerCount) throw 'txt_mine_tips_45';
+    if (!record?.posIdx) throw new Tip('txt_mine_tips_41');
+    if (!byPosition && record.playerCount) throw new Tip('txt_mine_tips_45');
     return this.beginAt(record, fightInfo);
   }
 
@@ -316,10 +317,11 @@ export class MineData extends MinePositions {
     // The notice that makes the player its holder may have been handled before this reply, which shows it free.
     if (!ownerBrief && !ownerRobotId && this.getCurrentOccupyMineId() === posIdx) return true;
     this.setBattleStormPosData(posIdx, record);
-    if (this.getMineIsProtecting(posIdx) && this.getMineOccupyUser(posIdx)?.isSelf === false) throw 'txt_mine_tips_36';
+    const isOthers = this.getMineOccupyUser(posIdx)?.isSelf === false;
+    if (isOthers && this.getMineIsProtecting(posIdx)) throw new Tip('txt_mine_tips_36');
     if (!this.getMineChallengeEnable(posIdx)) return this.getMineOccupyEnable(posIdx);
     const { isRobot, targetUid } = this.getMineOccupyUser(posIdx)!;
-    if (!isRobot && !playerFightInfo) throw 'requestChallenge - No Target';
+    if (!isRobot && !playerFightInfo) throw new Tip('requestChallenge - No Target');
     this.m_challengeData = { posIdx, isRobot, targetUid, playerFightInfo, playerBriefInfo: ownerBrief };
     void BattleMode.Enter(EBattleMode.MINE);
     return true;
@@ -327,7 +329,7 @@ export class MineData extends MinePositions {
 
   async requestChallengeResult(win: boolean): Promise<readonly serverproto.KeyValueType[]> {
     const { posIdx, targetUid: posUid } = this.m_challengeData ?? {};
-    if (!posIdx || !posUid) throw 'requestBattleResult - ChallengeData Error';
+    if (!posIdx || !posUid) throw new Tip('requestBattleResult - ChallengeData Error');
     const reply = reportFight(
       CMD.CS_BATTLE_STORM_CHALLENGE_RESULT_REQ,
       { battleTime: 1, posIdx, posUid, battleResult: win },

@@ -4,6 +4,7 @@ import { GUIDE_KEY, WORLD_BOSS_MSG } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
 import { GlobalCFGUtils } from '../../data/access/GlobalCFGUtils';
 import { RichText, register } from '../../engine';
+import { Tip } from '../../ui/feedback/Tip';
 import { showReady } from '../../ui/kit';
 import { openUI } from '../../ui/page/opening';
 import { UIFramework } from '../../ui/page/UIFramework';
@@ -90,7 +91,7 @@ export class UI_WorldBoss extends PopWindow {
     GuideData.Instance.doGuide(GUIDE_KEY.worldbossChallenge);
     void this.ask(async () => {
       const { num, limit } = G_WorldBossData.getBossChallengeCount();
-      if (num >= limit) throw 'txt_worldboss_challenge_num_not_enough';
+      if (num >= limit) throw new Tip('txt_worldboss_challenge_num_not_enough');
       const battleId = await G_WorldBossData.requestBattle();
       if (!battleId) return;
       await BattleMode.Enter(EBattleMode.WORLD_BOSS, undefined, undefined, battleId);

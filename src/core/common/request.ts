@@ -36,8 +36,8 @@ export async function request(
   try {
     answer = await trackRequest(host().http(withQuery(address, query), { method, headers, timeout }));
   } catch (error) {
-    throw error instanceof HttpError && error.timedOut ? 'timeout' : 'error';
+    return Promise.reject(error instanceof HttpError && error.timedOut ? 'timeout' : 'error');
   }
-  if (answer.status !== 200) throw answer.status;
+  if (answer.status !== 200) return Promise.reject(answer.status);
   return answer.text;
 }

@@ -21,6 +21,7 @@ import { request } from '../../net/request';
 import { CMD, serverproto } from '../../net/schema';
 import { G_PetData } from '../../pet/PetData';
 import { showFailure } from '../../ui/feedback/failure';
+import { Tip } from '../../ui/feedback/Tip';
 import { showTips } from '../../ui/feedback/tips';
 import { supplyRedPoints } from '../../ui/redpoint/checks';
 import { truncateString } from '../../ui/text/displayLength';
@@ -210,9 +211,9 @@ export class ChatData extends SingleBase {
     EventMgr.Instance.GameEvent.Dispatch(CHAT_MSG.ON_CHAT_LIST, channel);
   }
 
-  /** Rejects with a `Refusal`, or with the key of a tip during the cooldown. The message comes back as a notice. */
+  /** Rejects with a `Refusal`, or with a `Tip` during the cooldown. The message comes back as a notice. */
   async requestSendChat(channel: EChatChannel, style: EChatContentType, text: string): Promise<void> {
-    if ((this.getChatCD(channel) ?? -1) >= 0) throw 'txt_chat_cd_tips';
+    if ((this.getChatCD(channel) ?? -1) >= 0) throw new Tip('txt_chat_cd_tips');
     await request('SEND_CHAT_MESSAGE', { channel, message: { style, message: text } });
     this.startChatCD(channel);
   }

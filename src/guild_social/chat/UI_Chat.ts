@@ -3,6 +3,7 @@ import { CHAT_MSG, EChatChannel, EChatContentType, EChatSettingAutoPop, EUnlockI
 import { i18nLanguage } from '../../core/language';
 import { player } from '../../data/player';
 import { EditBox, Label, register, Sprite, type TouchInfo } from '../../engine';
+import { Tip } from '../../ui/feedback/Tip';
 import { showTips } from '../../ui/feedback/tips';
 import { checkForbiddenWords } from '../../ui/forbiddenWords';
 import { InfiniteList, type InfiniteListDelegate } from '../../ui/lists/InfiniteList';
@@ -140,7 +141,7 @@ export class UI_Chat extends PopWindow implements InfiniteListDelegate {
     const { input } = this;
     const line = input.text;
     const typed = chatText(line);
-    if (!typed) throw 'txt_chat_content_empty';
+    if (!typed) throw new Tip('txt_chat_content_empty');
     const text = G_ChatData.checkChatContent(typed) ?? typed;
     const channel = this.m_choosedChannel!;
     if (!(await checkForbiddenWords(text))) return;

@@ -202,7 +202,7 @@ export class HeroData {
     return player.ownNum(EItemId.heroDrawTicket) >= enoughTickets || this.isHaveExtraReward();
   }
 
-  // Requests. Each rejects with the server's code, or with 0 when no answer came.
+  // Requests: each rejects with a `Refusal`.
 
   /** Raises a hero's level. A hero that is not owned yet joins the player. */
   heroLevelUp(configId: number): Promise<serverproto.SCHeroLevelUpAck> {

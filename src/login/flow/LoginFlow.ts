@@ -15,6 +15,7 @@ import { G_PACK_CHANNEL, G_PACK_SUBCHANNEL } from '../../core/PackDefine';
 import { UserTransmitData } from '../../core/UserTransmitData';
 import { Config } from '../../data/store/Config';
 import { game, host, keepLine } from '../../engine';
+import type { Refusal } from '../../net/Refusal';
 import { serverproto } from '../../net/schema';
 import { WS } from '../../net/WS';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
@@ -30,7 +31,7 @@ import type { LoginScreen, LoginStage } from './LoginScreen';
 const { ERROR_OK, ERROR_ROLE_NOT_FOUND, ERROR_SDK_LOGIN_EXPIRE, ERROR_SDK_LOGIN_FAILED } = serverproto.ErrorCode;
 
 /** The game server no longer believes who the player is. */
-const doubted: readonly unknown[] = [ERROR_SDK_LOGIN_EXPIRE, ERROR_SDK_LOGIN_FAILED];
+const doubted: readonly number[] = [ERROR_SDK_LOGIN_EXPIRE, ERROR_SDK_LOGIN_FAILED];
 
 /** Milliseconds that a connection may take to open, and the role to arrive after the login. */
 const connectLimit = 15_000;
@@ -327,13 +328,14 @@ export class LoginFlow {
       code = (await scope.until(UserData.Instance.login())).error;
     } catch (reason) {
       if (scope.ended) throw reason;
-      if (doubted.includes(reason)) {
+      code = (reason as Refusal).code;
+      if (doubted.includes(code)) {
         WS.end();
-        void showTips(`ErrorCode_${reason}`);
+        void showTips(`ErrorCode_${code}`);
         // A test account that the server does not take would be refused for ever.
         if (SdkHelper.isTestLogin) LocalStorage.set(ELocalStorage.isTestLogin, '', true);
         this.showLogin();
-      } else await this.turnBack(scope, '登录失败', errorText(`ErrorCode_${reason}`));
+      } else await this.turnBack(scope, '登录失败', errorText(`ErrorCode_${code}`));
       return;
     }
     await this.enterGame(scope, code === ERROR_ROLE_NOT_FOUND);

@@ -48,7 +48,7 @@ export class ServerListData extends SingleBase {
 
   /** Fetches the list and chooses a server. Rejects with "openid" while no account is known, otherwise after a tip. */
   async requestServerList(openId: string): Promise<void> {
-    if (!openId) throw 'openid';
+    if (!openId) return Promise.reject('openid');
     this.clear();
     const asked = {};
     this.latest = asked;
@@ -60,14 +60,14 @@ export class ServerListData extends SingleBase {
       problem = 'txt_server_choose_09';
       groups = JSON.parse(text);
       problem = 'txt_server_choose_08';
-      if (this.latest !== asked) throw 'replaced by a newer request';
+      if (this.latest !== asked) throw new Error('replaced by a newer request');
       this.build(readServerList(groups, openId));
     } catch (error) {
       if (this.latest === asked) {
         logger.warn('No server list', error);
         void showTips(problem);
       }
-      throw undefined;
+      return Promise.reject();
     }
   }
 

@@ -137,7 +137,7 @@ describe('skipped animations', () => {
     let stored = '3,0,,7';
     let reachable = false;
     const skips = new SkipList(async (value, opt) => {
-      if (!reachable) throw 0;
+      if (!reachable) throw new Error('away');
       if (opt === 2) stored = value;
       return stored;
     });

@@ -3,6 +3,7 @@ import { TableHelper } from '../../core/TableHelper';
 import { Refusal } from '../../net/Refusal';
 import { openUI } from '../page/opening';
 import { RequestGuard } from '../window/ask';
+import { Tip } from './Tip';
 import { showTips } from './tips';
 
 /** The text that the table of errors has for a key. */
@@ -26,12 +27,12 @@ export function showErrorTip(code: number): void {
 }
 
 /**
- * Reports what a request was rejected with. A `Refusal` shows the text of its code, and a string is a tip for the
- * player. Anything else is a programming error and goes to the log.
+ * Reports what a request was rejected with. A `Refusal` shows the text of its code, and a `Tip` its own.
+ * Anything else is a programming error and goes to the log.
  */
 export function showFailure(error: unknown): void {
   if (error instanceof Refusal) showErrorTip(error.code);
-  else if (typeof error === 'string') void showTips(error);
+  else if (error instanceof Tip) void showTips(error.message);
   else logger.error('A request failed', error);
 }
 

@@ -1,13 +1,14 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { logger } from '../../core/Logger';
 import { Refusal } from '../../net/Refusal';
+import { Tip } from '../feedback/Tip';
 import { type AskOptions, RequestGuard } from './ask';
 
 afterEach(() => vi.restoreAllMocks());
 
 function watch(gone = false) {
   const shown: unknown[] = [];
-  RequestGuard.showFailure = error => shown.push(error instanceof Refusal ? error.code : error);
+  RequestGuard.showFailure = error => shown.push(error instanceof Refusal ? error.code : (error as Error).message);
   const logged = vi.spyOn(logger, 'error').mockImplementation(() => {});
   return { guard: new RequestGuard(() => !gone), shown, logged };
 }
@@ -32,6 +33,7 @@ it.each<[string, unknown, AskOptions, boolean, unknown[], number]>([
   ['a refusal is shown', new Refusal(505), {}, false, [505], 0],
   ['unless it is to be quiet', new Refusal(505), { refused: 'quiet' }, false, [], 0],
   ['or the window is gone', new Refusal(505), {}, true, [], 0],
+  ['a tip is shown in any case', new Tip('full'), { refused: 'quiet' }, false, ['full'], 0],
   ['a missing answer is told in any case', new Refusal(0), { refused: 'quiet' }, true, [0], 0],
   ['but not of what only reads', new Refusal(0), { reads: true }, false, [], 0],
   ['a programming error is logged and never shown', new TypeError('x'), {}, false, [], 1],

@@ -1,5 +1,6 @@
 import { logger } from '../../core/Logger';
 import { Refusal } from '../../net/Refusal';
+import { Tip } from '../feedback/Tip';
 
 export interface AskOptions {
   /** In place of the common error tip: `'quiet'`, or a handler of the code. */
@@ -40,7 +41,7 @@ export class RequestGuard {
     const lane = reads ? `${opening}/${key}` : key;
     const last = this.running.get(lane);
     if (last && last.choice === choice) {
-      if (busy) RequestGuard.showFailure(busy);
+      if (busy) RequestGuard.showFailure(new Tip(busy));
       return undefined;
     }
     const gone = () => !opening || this.opening() !== opening;
@@ -55,12 +56,14 @@ export class RequestGuard {
     } finally {
       if (this.running.get(lane) === mine) this.running.delete(lane);
     }
-    if (!(failure instanceof Refusal) && typeof failure !== 'string') logger.error('A request failed', failure);
-    else if (failure instanceof Refusal && !failure.code) {
+    if (failure instanceof Tip) {
+      if (!gone()) RequestGuard.showFailure(failure);
+    } else if (!(failure instanceof Refusal)) logger.error('A request failed', failure);
+    else if (!failure.code) {
       // It may or may not have been done. That concerns the player, whatever is open now.
       if (!reads) RequestGuard.showFailure(failure);
     } else if (gone()) return undefined;
-    else if (!refused || typeof failure === 'string') RequestGuard.showFailure(failure);
+    else if (!refused) RequestGuard.showFailure(failure);
     else if (refused !== 'quiet') refused(failure.code);
     return undefined;
   }

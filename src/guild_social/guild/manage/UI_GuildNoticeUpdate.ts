@@ -1,5 +1,6 @@
 import { EditBox, register } from '../../../engine';
 import { showFailure } from '../../../ui/feedback/failure';
+import { Tip } from '../../../ui/feedback/Tip';
 import { checkForbiddenWords } from '../../../ui/forbiddenWords';
 import { GuildPopup } from '../GuildPopup';
 import { filterInput } from '../textFields';
@@ -41,8 +42,8 @@ export class UI_GuildNoticeUpdate extends GuildPopup {
   private async save(): Promise<boolean> {
     const { guilds, ownId: id = '' } = this;
     const [notice, announce] = [this.written(0), this.written(1)];
-    if (notice === '') throw 'Guild_GuildNoticeEmpty';
-    if (announce === '') throw 'Guild_GuildAnnounceEmpty';
+    if (notice === '') throw new Tip('Guild_GuildNoticeEmpty');
+    if (announce === '') throw new Tip('Guild_GuildAnnounceEmpty');
     for (const text of [notice, announce]) {
       if (text && !(await checkForbiddenWords(text))) return false;
     }

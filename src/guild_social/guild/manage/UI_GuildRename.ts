@@ -1,6 +1,7 @@
 import { GlobalCFGUtils } from '../../../data/access/GlobalCFGUtils';
 import { EditBox, register } from '../../../engine';
 import { showFailure } from '../../../ui/feedback/failure';
+import { Tip } from '../../../ui/feedback/Tip';
 import { GameMgr } from '../../../ui/GameMgr';
 import { item_cost } from '../../../ui/items/item_cost';
 import { readyWhenWritten } from '../../../ui/items/showAffordable';
@@ -34,7 +35,7 @@ export class UI_GuildRename extends GuildPopup {
     const name = this.part('editbox_name', EditBox).text.replace(/\s/g, '');
     const cost = GlobalCFGUtils.get(GuildGlobal.renameCost)!;
     if (!(await isSendable(name, 'Guild_GuildNameEmpty'))) return false;
-    if (name === this.guilds.getGuildName(this.ownId)) throw 'ErrorCode_529';
+    if (name === this.guilds.getGuildName(this.ownId)) throw new Tip('ErrorCode_529');
     if (!GameMgr.Instance.checkItemEnough(cost.Id, cost.num, true)) return false;
     await this.guilds.requestGuildRename(name).catch(showFailure);
     return true;

@@ -1,6 +1,7 @@
 import { EGuildJob, GUILD_MSG } from '../../../core/Enums';
 import { i18nLanguage } from '../../../core/language';
 import { register, Sprite } from '../../../engine';
+import { Tip } from '../../../ui/feedback/Tip';
 import { showTips } from '../../../ui/feedback/tips';
 import { type Member, uidOf } from '../GuildCache';
 import { askToExpel, GuildPopup, writeLabels } from '../GuildPopup';
@@ -61,7 +62,7 @@ export class UI_GuildMemberChange extends GuildPopup {
   private async changeTo(job: EGuildJob): Promise<void> {
     const { guilds } = this;
     const vicesAreFull = guilds.getGuildViceLeaderCount(this.ownId) >= guilds.__viceLeaderMaxCount__;
-    if (job === EGuildJob.VICE_LEADER && vicesAreFull) throw 'Guild_Tips03';
+    if (job === EGuildJob.VICE_LEADER && vicesAreFull) throw new Tip('Guild_Tips03');
     await guilds.requestGuildMemberJobChange(this.uid, job);
     this.emit(GUILD_MSG.ON_GUILD_JOB_CHANGE_SUCCESS);
     void showTips('Guild_Tips08');

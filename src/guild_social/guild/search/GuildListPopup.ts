@@ -1,4 +1,5 @@
 import { EditBox } from '../../../engine';
+import { Tip } from '../../../ui/feedback/Tip';
 import { InfiniteList } from '../../../ui/lists/InfiniteList';
 import { RankPager } from '../../rank/RankPager';
 import { idOf } from '../GuildCache';
@@ -39,7 +40,7 @@ export abstract class GuildListPopup extends GuildPopup {
     showRows(this, this.rows);
   }
 
-  /** May reject with a tip instead of letting the search go out. */
+  /** May throw a `Tip` instead of letting the search go out. */
   protected beforeSearch(): void {}
 
   protected abstract showFound(guildId: string): unknown;
@@ -59,7 +60,7 @@ export abstract class GuildListPopup extends GuildPopup {
     const input = this.part('editbox_search', EditBox);
     const find = () => {
       const number = input.text.trim();
-      if (!number) throw 'txt_guild_search_content_empty';
+      if (!number) throw new Tip('txt_guild_search_content_empty');
       this.beforeSearch();
       return this.guilds.requestGuildSearch(number);
     };

@@ -1,5 +1,6 @@
 import { GUILD_MSG } from '../../../core/Enums';
 import { register } from '../../../engine';
+import { Tip } from '../../../ui/feedback/Tip';
 import { showTips } from '../../../ui/feedback/tips';
 import { openUI } from '../../../ui/page/opening';
 import { replaceGuildPages } from '../GuildPopup';
@@ -20,7 +21,7 @@ export class UI_GuildSearch extends GuildListPopup {
   }
 
   protected override beforeSearch(): void {
-    if (this.part('root_empty').active) throw 'txt_no_guild';
+    if (this.part('root_empty').active) throw new Tip('txt_no_guild');
   }
 
   protected override async showFound(guildId: string): Promise<void> {
