@@ -1,4 +1,5 @@
 import { CMD } from '../src/net/schema';
+import type { Figure } from '../tools/bench';
 import { DAY } from './game/calendar';
 import { prepareRole } from './testing/prepareRole';
 import { TestClient } from './testing/TestClient';
@@ -36,7 +37,7 @@ async function catchUp(): Promise<number> {
 }
 
 /** Client and server share one thread here, so the server alone does more than this. */
-export default async function bench(): Promise<{ name: string; value: number; unit: string }[]> {
+export default async function bench(): Promise<Figure[]> {
   const server = await testServer({ stranger: false });
   const client = await TestClient.enter(server.port, 'bench');
   const { roleId: openId } = client;
@@ -54,6 +55,6 @@ export default async function bench(): Promise<{ name: string; value: number; un
   return [
     { name: 'server_requests_per_second_heartbeat', value: heartbeats, unit },
     { name: 'server_requests_per_second_stored', value: changes, unit },
-    { name: 'server_catch_up_ms', value: await catchUp(), unit: 'ms' },
+    { name: 'server_catch_up_ms', value: await catchUp(), unit: 'ms', limit: 1500 },
   ];
 }

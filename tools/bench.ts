@@ -8,17 +8,16 @@ import { readOptions } from '../server/options';
 import { buildAssets } from './assets';
 import { withBenchPage } from './browser/benchPage';
 import { filesBelow } from './files';
-import { readLimits } from './limits';
 
 /** One measured figure: a ratio or rate taken in this very run. */
 export interface Figure {
   name: string;
   value: number;
   unit: string;
+  /** The most that it may be. Some figures have none: they explain others, or are for comparison. */
+  limit?: number;
 }
 
-const limits = readLimits();
-const measured = new Set<string>();
 const over: string[] = [];
 
 function printLine(name: string, value: string, limit: string, unit: string): void {
@@ -26,11 +25,9 @@ function printLine(name: string, value: string, limit: string, unit: string): vo
 }
 
 function print(figures: Figure[]): void {
-  for (const { name, value, unit } of figures) {
+  for (const { name, value, unit, limit } of figures) {
     const digits = Math.abs(value) >= 1000 ? 0 : Math.abs(value) >= 100 ? 1 : Math.abs(value) >= 10 ? 2 : 3;
-    const limit = limits.get(name);
     printLine(name, value.toFixed(digits), `${limit ?? ''}`, unit);
-    measured.add(name);
     if (limit !== undefined && value > limit) over.push(name);
   }
 }
@@ -40,7 +37,7 @@ function runInNode(file: string): Figure[] {
     const { default: bench } = await import(${JSON.stringify(pathToFileURL(resolve(file)).href)});
     process.stdout.write('\\n#figures ' + JSON.stringify(await bench()) + '\\n');
     process.exit(0);`;
-  const args = ['--expose-gc', '--import', '@oxc-node/core/register', '--input-type=module', '-e', script];
+  const args = ['--import', '@oxc-node/core/register', '--input-type=module', '-e', script];
   const run = spawnSync('node', args, { encoding: 'utf8', stdio: ['ignore', 'pipe', 'inherit'], maxBuffer: 1 << 28 });
   const line = run.stdout.split('\n').find(text => text.startsWith('#figures '));
   if (!line) throw new Error(`${file} ended with code ${run.status} and gave no figures`);
@@ -59,7 +56,7 @@ function runInBrowser(file: string): Promise<Figure[]> {
   });
 }
 
-const all = ['src', 'server', 'tools'].flatMap(filesBelow).filter(file => file.endsWith('.bench.ts'));
+const all = ['server', 'src', 'tools'].flatMap(filesBelow).filter(file => file.endsWith('.bench.ts'));
 const HELP = `npm run bench -- [WORD…]
 
   Each of these files whose path holds one of the words; without words every one:
@@ -83,9 +80,4 @@ for (const file of files) {
   }
 }
 if (over.length) console.log(`Over the limit: ${over.join(', ')}`);
-const forgotten = [...limits.keys()].filter(name => !measured.has(name));
-if (!words.length && !failed && forgotten.length) {
-  failed = true;
-  console.error(`Nothing measures what has a limit: ${forgotten.join(', ')}`);
-}
 process.exit(failed ? 1 : 0);

@@ -34,5 +34,5 @@ export default async function bench() {
   } finally {
     await built.close();
   }
-  return [{ name: 'enter_late_game_ms', value: times.sort((a, b) => a - b)[ROUNDS >> 1]!, unit: 'ms' }];
+  return [{ name: 'enter_late_game_ms', value: times.sort((a, b) => a - b)[ROUNDS >> 1]!, unit: 'ms', limit: 500 }];
 }

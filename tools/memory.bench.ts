@@ -41,19 +41,21 @@ async function measure(page: Page): Promise<Figure[]> {
   const largest = windows.at(-1)!;
   const busiest = windows.reduce((most, next) => (next.drawCalls > most.drawCalls ? next : most));
   return [
-    { name: 'images_main_screen_mb', value: first.shown, unit: `MB, of ${first.all.toFixed(0)} in memory` },
-    { name: 'images_window_median_mb', value: windows[windows.length >> 1]!.shown, unit: 'MB' },
-    { name: 'images_window_largest_mb', value: largest.shown, unit: `MB (${largest.name})` },
+    { name: 'images_main_screen_mb', value: first.shown, unit: `MB, of ${first.all.toFixed(0)} in memory`, limit: 25 },
+    { name: 'images_window_median_mb', value: windows[windows.length >> 1]!.shown, unit: 'MB', limit: 10 },
+    { name: 'images_window_largest_mb', value: largest.shown, unit: `MB (${largest.name})`, limit: 35 },
     {
       name: 'images_after_an_hour_mb',
       value: last.all,
       unit: `MB in memory after ${ROUNDS * names.length} openings`,
+      limit: 200,
     },
-    { name: 'most_draw_calls', value: busiest.drawCalls, unit: `(${busiest.name})` },
+    { name: 'most_draw_calls', value: busiest.drawCalls, unit: `(${busiest.name})`, limit: 8 },
     {
       name: 'pictures_a_second',
       value: windows.reduce((sum, { pictures }) => sum + pictures, 0) / windows.length,
       unit: `that a page draws on average; ${windows.filter(({ pictures }) => pictures < 2).length} of ${windows.length} stand still`,
+      limit: 22,
     },
   ];
 }

@@ -33,9 +33,9 @@ export default async function bench() {
     await page.evaluate('player.complete(arrivals)');
     const entered = (opened + performance.now() - before) / 1000;
     return [
-      { name: 'slow_picture_s', value: picture!, unit: 's' },
-      { name: 'slow_form_s', value: form!, unit: 's' },
-      { name: 'slow_main_screen_s', value: entered, unit: 's' },
+      { name: 'slow_picture_s', value: picture!, unit: 's', limit: 6 },
+      { name: 'slow_form_s', value: form!, unit: 's', limit: 12 },
+      { name: 'slow_main_screen_s', value: entered, unit: 's', limit: 15 },
     ];
   } finally {
     await built.close();

@@ -91,10 +91,10 @@ export default async function bench() {
     await Promise.all([sites.ours.close(), sites.bare.close()]);
   }
   return [
-    { name: 'start_ratio', value: median(times.ours) / median(times.bare), unit: 'x' },
+    { name: 'start_ratio', value: median(times.ours) / median(times.bare), unit: 'x', limit: 1.1 },
     { name: 'start_ms', value: median(times.ours), unit: 'ms' },
-    { name: 'login_ratio', value: median(times.usable) / median(times.bare), unit: 'x' },
+    { name: 'login_ratio', value: median(times.usable) / median(times.bare), unit: 'x', limit: 1.4 },
     { name: 'login_ms', value: median(times.usable), unit: 'ms' },
-    { name: 'start_kilobytes', value: bytes / 1024, unit: 'KB' },
+    { name: 'start_kilobytes', value: bytes / 1024, unit: 'KB', limit: 450 },
   ];
 }

@@ -37,10 +37,10 @@ async function still(page: Page, button: string, window: string): Promise<number
   return drawn;
 }
 
-function slowest(name: string, times: Map<string, number>): Figure {
+function slowest(name: string, times: Map<string, number>, limit: number): Figure {
   const [[first, value] = ['', 0], ...others] = [...times].sort(([, a], [, b]) => b - a);
   const next = others.map(([window, time]) => `${window} ${time.toFixed(0)}`).join(', ');
-  return { name, value, unit: `ms (${first}; then ${next})` };
+  return { name, value, unit: `ms (${first}; then ${next})`, limit };
 }
 
 async function measure(page: Page): Promise<Figure[]> {
@@ -71,10 +71,20 @@ async function measure(page: Page): Promise<Figure[]> {
   await raster(true);
 
   return [
-    slowest('first_tap_answered_slowest_ms', answered),
-    slowest('first_opening_slowest_ms', opened),
-    { name: 'still_window_pictures', value: await still(page, 'item_role_head', 'UI_Settings'), unit: 'in 10 s' },
-    { name: 'still_page_pictures', value: await still(page, 'UI_Main/btn_talent', 'UI_Talent'), unit: 'in 10 s' },
+    slowest('first_tap_answered_slowest_ms', answered, 100),
+    slowest('first_opening_slowest_ms', opened, 300),
+    {
+      name: 'still_window_pictures',
+      value: await still(page, 'item_role_head', 'UI_Settings'),
+      unit: 'in 10 s',
+      limit: 2,
+    },
+    {
+      name: 'still_page_pictures',
+      value: await still(page, 'UI_Main/btn_talent', 'UI_Talent'),
+      unit: 'in 10 s',
+      limit: 2,
+    },
   ];
 }
 

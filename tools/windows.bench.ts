@@ -2,11 +2,10 @@ import type { CDPSession, Page } from 'playwright-core';
 import type { PageTour } from '../src/gallery/pageTour';
 import type { Figure } from './bench';
 import { withBenchPage } from './browser/benchPage';
-import { readLimits } from './limits';
 
 const ROUNDS = 10;
 /** Milliseconds that opening a page may take. */
-const BUDGET = readLimits().get('page_open_slowest_ms')!;
+const BUDGET = 50;
 
 type Step = 'start' | 'prepare' | 'open' | 'close' | 'rest';
 
@@ -52,7 +51,7 @@ function slowest(name: string, times: Map<string, number[]>, pick: (times: numbe
   const followers = next.map(({ page, time }) => `${page} ${time.toFixed(0)}`).join(', ');
   const over = ranked.filter(({ time }) => time >= BUDGET).length;
   return [
-    { name: `${name}_slowest_ms`, value: first!.time, unit: `ms (${first!.page}; then ${followers})` },
+    { name: `${name}_slowest_ms`, value: first!.time, unit: `ms (${first!.page}; then ${followers})`, limit: BUDGET },
     { name: `${name}_median_ms`, value: median(ranked.map(({ time }) => time)), unit: 'ms' },
     { name: `${name}_over_budget`, value: over, unit: `of ${ranked.length} pages take ${BUDGET} ms or more` },
   ];
@@ -80,6 +79,7 @@ async function measure(page: Page): Promise<Figure[]> {
     name: `pages_left_${kind}`,
     value: left[1]![kind] - left[0]![kind],
     unit: `more after ${ROUNDS} rounds than the ${left[0]![kind]} after one`,
+    limit: 0,
   });
   return [
     ...slowest('page_first_open', times, ([first]) => first!),

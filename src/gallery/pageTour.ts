@@ -5,7 +5,7 @@ import { assets, type Display, game, host, Node, prefabs } from '../engine';
 import { Atlas, arrivals } from '../engine/assets/Atlas';
 import type { GlDisplay } from '../engine/display/GlDisplay';
 import { rehearseMainScreen } from '../login/flow/mainScreen';
-import { watchTextures } from '../ui/bench/openings';
+import { watchTextures } from '../ui/bench/counts';
 import { UICLEARTIME } from '../ui/page/PageConfigs';
 import type { PageName } from '../ui/page/pageTable';
 import { UIFramework } from '../ui/page/UIFramework';

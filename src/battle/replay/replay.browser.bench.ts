@@ -1,14 +1,13 @@
 import { enterSampleRole } from '../../adventure/main/sampleRole';
 import { Config } from '../../data/store/Config';
 import { assets, createHost, game, setHost, webSource } from '../../engine';
-import { median } from '../../engine/bench/scene';
 import { openBrowserDisplay } from '../../engine/display/browser';
 import { loadGameFont } from '../../engine/text/canvasText';
 import '../../game/dataObjects';
 import { fitToScreen } from '../../game/fitToScreen';
 import '../../game/layouts';
 import { RoleData } from '../../hero/RoleData';
-import { countNodes, watchTextures } from '../../ui/bench/openings';
+import { countNodes, watchTextures } from '../../ui/bench/counts';
 import { fullScreenNode } from '../../ui/page/fullScreen';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { BattleData } from '../BattleData';
@@ -90,7 +89,7 @@ export default async function bench() {
   const unit = `after ${BATTLES} battles, against ${KINDS}`;
   return [
     { name: 'replay_frame_ms', value: times.reduce((sum, time) => sum + time, 0) / times.length, unit: 'ms, mean' },
-    { name: 'replay_frame_median_ms', value: median(times), unit: 'ms' },
+    { name: 'replay_frame_median_ms', value: times.sort((a, b) => a - b)[times.length >> 1]!, unit: 'ms' },
     { name: 'replay_left_nodes', value: after.nodes - before.nodes, unit },
     { name: 'replay_left_textures', value: after.textures - before.textures, unit },
   ];

@@ -3,7 +3,7 @@ import { BASE_ATTR, BATTLE_REPLAY_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { game, Label, Skeleton } from '../../engine';
 import { flush, opened, page, pass, shows, startPlay, texts, until } from '../../game/testing/play';
-import { countNodes } from '../../ui/bench/openings';
+import { countNodes } from '../../ui/bench/counts';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { BattleData } from '../BattleData';
 import { BattleMode, EBattleMode } from '../BattleMode';
