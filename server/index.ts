@@ -8,6 +8,7 @@ import { Accounts } from './account/Accounts';
 import { Controls } from './debug/Controls';
 import { Faults } from './debug/Faults';
 import { features } from './features';
+import { isUnlocked } from './features/unlocks';
 import { Dispatcher } from './game/Dispatcher';
 import type { Features } from './game/Feature';
 import { Game } from './game/Game';
@@ -90,7 +91,7 @@ export async function startServer(options: ServerOptions = {}): Promise<RunningS
       'GET /main': () => ({ Game: { Version: version } }),
     });
   const server = createServer(router.serve);
-  const gateway = new Gateway(game, new Dispatcher(game), server);
+  const gateway = new Gateway(game, new Dispatcher(game, isUnlocked), server);
   const controls = faults && new Controls(game, faults, service, version);
   if (controls) router.keepLocal('/debug/').add(controls.routes);
 

@@ -1,9 +1,9 @@
 import { CMD, classById, type MessageOf, readFrame, serverproto } from '../../src/net/schema';
-import { isUnlocked } from '../features/unlocks';
 import type { Connection } from '../net/Connection';
 import { claimedTwice } from './claims';
 import type { Game } from './Game';
 import type { RequestContext } from './RequestContext';
+import type { Role } from './Role';
 import { Refusal, type Request, refuse } from './requests';
 
 const { ERROR_FAIL } = serverproto.ErrorCode;
@@ -45,7 +45,10 @@ interface Handler extends Request {
 export class Dispatcher {
   private readonly handlers = new Map<number, Handler[]>();
 
-  constructor(private readonly game: Game) {
+  constructor(
+    private readonly game: Game,
+    private readonly isUnlocked: (role: Role, id: number) => boolean,
+  ) {
     for (const [owner, { requests = [], unlock }] of Object.entries(game.featuresByName)) {
       for (const request of requests) {
         const rival = this.handlers.get(request.id)?.find(other => overlap(other, request));
@@ -106,7 +109,7 @@ export class Dispatcher {
       if ((request.debugOnly && !connection.mayDebug) || game.faults?.refused.delete(id)) refuse();
       if (request.needs === 'role') {
         game.act(session!.roleId!, turn => {
-          if (request.unlock && !isUnlocked(turn.role, request.unlock)) refuse();
+          if (request.unlock && !this.isUnlocked(turn.role, request.unlock)) refuse();
           reply = request.run(turn as never, message as never) ?? {};
           const notices = turn.unit.noticesOf(turn.role.id);
           notices.sequence = sequence;
