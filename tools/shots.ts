@@ -27,6 +27,26 @@ if (!(width > 0 && height > 0)) {
   console.error(HELP);
   process.exit(1);
 }
+
+const namesIn = (path: string, kind: string): string[] =>
+  filesBelow(path).flatMap(file => new RegExp(`(\\w+)\\.${kind}\\.tsx?$`).exec(file)?.[1] ?? []);
+
+const queue = (words.length ? words : ['src']).flatMap(word => (existsSync(word) ? namesIn(word, 'sample') : [word]));
+if (!queue.length) {
+  console.error(
+    `No layout in ${words.join(' ')} has a sample (NAME.sample.ts). Other windows are taken by their name.`,
+  );
+  process.exit(1);
+}
+const layouts = namesIn('src', 'prefab');
+const unknown = queue.find(name => !layouts.includes(name));
+if (unknown) {
+  const alike = layouts.filter(name => name.toLowerCase().includes(unknown.toLowerCase()));
+  console.error(
+    `There is no window or widget "${unknown}".${alike.length ? ` Did you mean ${alike.join(', ')}?` : ''}`,
+  );
+  process.exit(1);
+}
 endWithoutChromium();
 
 interface Shot {
@@ -34,9 +54,6 @@ interface Shot {
   file: string;
   failed: boolean;
 }
-
-const namesOf = (word: string): string[] =>
-  existsSync(word) ? filesBelow(word).flatMap(file => /(\w+)\.sample\.tsx?$/.exec(file)?.[1] ?? []) : [word];
 
 async function takeAll(): Promise<Shot[]> {
   const browser = await launchChromium();
@@ -53,7 +70,6 @@ async function takeAll(): Promise<Shot[]> {
   const shots: Shot[] = [];
   try {
     mkdirSync(OUT, { recursive: true });
-    const queue = (words.length ? words : ['src']).flatMap(namesOf);
     // A tab is used again and again: a new one would start a process and compile the game once more.
     const work = async () => {
       const page = await browser.newPage({ viewport: { width, height } });
@@ -81,12 +97,6 @@ async function takeAll(): Promise<Shot[]> {
 }
 
 const shots = await takeAll();
-if (!shots.length) {
-  console.error(
-    `No layout in ${words.join(' ')} has a sample (NAME.sample.ts). Other windows are taken by their name.`,
-  );
-  process.exit(1);
-}
 // Sheets stay small enough to be read.
 for (let first = 0; shots.length > 1 && first < shots.length; first += ON_A_SHEET) {
   const file = `${OUT}/sheet${first ? first / ON_A_SHEET + 1 : ''}.png`;
