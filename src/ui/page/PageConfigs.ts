@@ -1,5 +1,5 @@
 import type { Attention } from '../../engine';
-import { occludes, type PageName, pageFolders } from './pageTable';
+import { type PageName, pageFolders, seeThroughPages } from './pageTable';
 
 /** The layers of pages. A higher one is drawn above a lower one. */
 export enum E_PAGE_LAYER {
@@ -149,7 +149,8 @@ const exceptions: { readonly [name in PageName]?: Exception } = {
 /** The registry of all pages. */
 export class PageConfigs {
   static readonly pages: PageConfig[] = [];
-  static readonly occludes = occludes;
+  /** The pages that occlude nothing. */
+  static readonly occludes = seeThroughPages;
 
   /** Fills the registry. `clearTime` is what pages without a delay of their own get. */
   static init(clearTime = UICLEARTIME): void {

@@ -3,7 +3,8 @@ import { EventMgr } from '../../core/EventMgr';
 import { logger } from '../../core/Logger';
 import { game, type Node, type Rect } from '../../engine';
 import { fullScreenNode } from './fullScreen';
-import { E_FUNCTION, E_PAGE_APPEARANCE, E_PAGE_OP, PageConfigs } from './PageConfigs';
+import { E_FUNCTION, E_PAGE_APPEARANCE, E_PAGE_OP } from './PageConfigs';
+import { seeThroughPages } from './pageTable';
 import { fadeTime, type UIPage } from './UIPage';
 
 /** Milliseconds after which a page that opens has reached its place and hides what lies under it. */
@@ -100,7 +101,7 @@ export class Stack {
       page.node.attention = shaded ? page.config.inShade : 'live';
       if (!this.settled.has(page)) continue;
       shaded ||= page.dims;
-      const rect = !PageConfigs.occludes.includes(page.config.name) && page.getContentSize();
+      const rect = !seeThroughPages.includes(page.config.name) && page.getContentSize();
       if (rect) above.push(rect);
     }
   }

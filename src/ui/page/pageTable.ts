@@ -357,8 +357,8 @@ export const pageFolders = [
 /** The name of every page. */
 export type PageName = (typeof pageFolders)[number][2][number];
 
-/** While one of these is on top, the pages below it keep being drawn as a whole: it covers little or nothing. */
-export const occludes: readonly PageName[] = [
+/** They cover so little that the pages below them are still drawn as a whole. */
+export const seeThroughPages: readonly PageName[] = [
   'UI_Story',
   'UI_guide',
   'UI_Home_list',
