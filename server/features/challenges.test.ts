@@ -281,8 +281,10 @@ describe('the arena across servers', () => {
     for (let left = 4; left > 0; left--) await fight();
     expect(await fight()).toBe(ErrorCode.ERROR_ARENA_No_Challenge_Count);
     const { CS_CROSS_ARENA_FIGHT_HISTORY_REQ, SC_CROSS_ARENA_FIGHT_HISTORY_RES } = CMD;
-    const log = await client.ask(CS_CROSS_ARENA_FIGHT_HISTORY_REQ, SC_CROSS_ARENA_FIGHT_HISTORY_RES, { page: 1 });
-    expect(Number(log.fightHistory[0]!.AttackTime)).toBeGreaterThan(Number(log.fightHistory[4]!.AttackTime));
+    const log = async () =>
+      (await client.ask(CS_CROSS_ARENA_FIGHT_HISTORY_REQ, SC_CROSS_ARENA_FIGHT_HISTORY_RES, { page: 1 })).fightHistory;
+    const duels = await log();
+    expect(Number(duels[0]!.AttackTime)).toBeGreaterThan(Number(duels[4]!.AttackTime));
     const order = { goodsId: 1000001, shopType: serverproto.PayGoodsType.EPayType_PVPArenaGift, count: 1 };
     const buy = async () => (await client.ask(CMD.CS_PAY_INFO_GET_REQ, CMD.SC_PAY_INFO_GET_ACK, order)).error;
     expect(await buy()).toBe(ErrorCode.ERROR_RES_NOT_ENOUGH);
@@ -291,6 +293,8 @@ describe('the arena across servers', () => {
     expect([await buy(), await fight()]).toEqual([ErrorCode.ERROR_ARENA_No_By_Count, 0]);
     server.controls!.moveClock(24 * HOUR);
     expect(await buy()).toBe(0);
+    server.controls!.moveClock(7 * 24 * HOUR);
+    expect(await log(), 'the log of the next round').toEqual([]);
   });
 
   it('the opponent in the middle brings the score of that seat, even after a look at another one', async () => {

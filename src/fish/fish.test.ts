@@ -331,6 +331,10 @@ it('fishes by itself with the card, waits at a good catch, and ends at logout', 
   await shows('UI_ValuePack_Fish', '今日已领取');
   await tap('UI_ValuePack_Fish', 'btn_close');
   await tap('UI_Fish', 'Btn_automatic');
+  for (const [choice, both] of Object.entries({ and: true, or: false })) {
+    await tap('UI_Fish_AutoMode', choice);
+    expect(data.autoMode.andOr).toBe(both);
+  }
   await tap('UI_Fish_AutoMode', 'addSpeed');
   await tap('UI_Fish_AutoMode', 'btn_start');
   expect(data.fishSpeed).toBe(1.8);

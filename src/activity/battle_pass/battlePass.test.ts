@@ -35,8 +35,11 @@ describe('the battle pass', () => {
     await open(2, { 25: 30 });
     expect(text(WINDOW, 'txt_timer'), 'the tasks begin anew every day').toMatch(/^任务.*后重置$/);
     await tap(WINDOW, 'button_shareTask');
+    const taskDot = () => part(WINDOW, 'activity_tab_2/item_redpoint') !== undefined;
+    await until(taskDot, 'the point of what can be claimed');
     await tap(WINDOW, 'btn_reward');
     await takeReward();
+    expect(taskDot()).toBe(false);
     await tap(WINDOW, 'activity_tab_1');
     await pass(1);
     expect([text(WINDOW, 'txt_points'), claimable()]).toEqual(['40', 2]);

@@ -123,6 +123,8 @@ describe('the idle fight', () => {
 
   it('a tap is a stone and a hit; the kill drops a piece, and the next monster waits until it is picked up', async () => {
     await play.newPlayer({ level: 30 });
+    // Only the automatic mode opens several chests at once.
+    Object.assign(EquipData.Instance.autoMode, { usePower: true, usePowerNum: 2 });
     const before = stones();
     await kill();
     await answered();

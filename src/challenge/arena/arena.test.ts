@@ -56,12 +56,14 @@ describe('the arena', () => {
     expect(powers()).toHaveLength(3);
 
     const manuals = player.ownNum(EItemId.mountManual);
+    const rival = Number(text('UI_ArenaMain', 'item_arenainfo[0]/lb_score')!.replace('积分', ''));
     ownAttributes('overwhelming');
-    await tap('UI_ArenaMain', 'item_arenainfo[2]/node_btn');
+    await tap('UI_ArenaMain', 'item_arenainfo[0]/node_btn');
     await opened('UI_Win', 90);
     await until(() => part('UI_Win', 'layout_my/lb_jia'), 'the scores');
     const gain = Number(text('UI_Win', 'layout_my/lb_jia')!.slice(1, -1));
     expect(text('UI_Win', 'layout_enemy/lb_jian')).toBe(`(-${Math.round(gain / 2)})`);
+    expect(Number(text('UI_Win', 'layout_enemy/lb_score'))).toBeLessThan(rival);
     await dismiss('UI_Win');
     expect(['lb_ticket', 'lb_my_score'].map(name => text('UI_ArenaMain', name))).toEqual(['2/3', `${1000 + gain}`]);
     expect([Number(text('UI_ArenaMain', 'lb_my_rank')) > 0, player.ownNum(EItemId.mountManual)]).toEqual([

@@ -31,6 +31,7 @@ import { CMD } from '../../net/schema';
 import { GameMgr } from '../../ui/GameMgr';
 import { toneOf } from '../../ui/kit';
 import { UIFramework } from '../../ui/page/UIFramework';
+import { RewardIcons } from '../../ui/widgets/RewardRow';
 import { ownAttributes } from '../testing/fights';
 import { AutoTowerMgr } from './AutoTowerMgr';
 import { Scene_Tower } from './Scene_Tower';
@@ -325,6 +326,7 @@ describe('the climb', () => {
     await tipped('恭喜你通过了最高层', 10);
     await pass(1);
     expect([text('UI_Tower', 'enemyName'), text('Scene_Tower', 'floor'), actions()]).toEqual(['最高层', '210', []]);
+    expect(part('UI_Tower', 'passPrize')!.get(RewardIcons)!.icons, 'the rewards of the last floor').not.toEqual([]);
     await leave();
     // The floor's experience is worth some levels.
     await dismiss('UI_LevelUp');

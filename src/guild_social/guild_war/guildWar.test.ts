@@ -196,6 +196,7 @@ it('refuses reports of fights that cannot have been', async () => {
   expect(await report(enemy(Area.OUTPOST)[1]!.slotData.uid, Area.OUTPOST, 0)).toBe(
     ErrorCode.ERROR_CROSSBATTLE_NOT_Battles,
   );
+  expect([golden(MAP), war.rdpCheckEntrace()], 'what invites a player without challenges').toEqual([[], false]);
   await play.command('guildwar 5');
   expect(await report(uid, Area.OUTPOST, 0)).toBe(ErrorCode.ERROR_CROSSBATTLE_STATUE_ERROR);
 });

@@ -69,6 +69,7 @@ it('a hero is activated, raised to its cap, broken through and sent into battle'
 
   await tap('UI_Hero', 'item_hero_skill[2]');
   await shows('UI_Hero', '(3星解锁)');
+  expect(texts('UI_Hero')).not.toContain('使用中');
   await tap('UI_Hero', 'btn_use');
   await shows('UI_Hero', '使用中');
   expect([RoleData.Instance.npcId, part('UI_Hero', 'item_skillInfo')]).toEqual([110007, undefined]);

@@ -50,11 +50,18 @@ it('counts what the black market takes, and gives its free pack once a day', asy
   expect(data.sparCount).toBe(before - crystals());
 
   expect(data.isHaveFreeReward()).toBe(true);
+  expect(parts(WINDOW, 'layout_original'), 'former prices').toHaveLength(parts(WINDOW, 'btn_pay').length - 1);
   await tap(WINDOW, '=免费');
   await takeReward();
   expect([data.isHaveFreeReward(), part(WINDOW, '=免费'), part(WINDOW, 'sell')]).toEqual([false, undefined, undefined]);
 
+  await tap(WINDOW, 'tab_3');
+  await tap(WINDOW, 'btn_free');
+  await takeReward();
+  expect(data.rdpCheckEntrance(), 'the red point after all that is free').toBe(false);
+
   // The question whether to buy goes with the season, too.
+  await tap(WINDOW, 'tab_1');
   await tap(WINDOW, 'btn_pay');
   await opened('UI_ShopBuyConfim');
   await play.command('season 2');
