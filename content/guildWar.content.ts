@@ -1,10 +1,13 @@
 import { EItemType } from '../src/core/Enums';
 import { payGoodsOf } from './activity/rows';
 import type { Content } from './content';
+import { give } from './write';
 
 const ActivityId = 6001;
 /** The protocol's `PayGoodsType` of the war's gifts. */
 const SHOP = 17;
+/** The box of its gifts. */
+const SUPPLIES = 625;
 
 /** Purchases and open orders are kept by the id, which never changes. */
 const gifts = (
@@ -22,7 +25,7 @@ const gifts = (
   Name: `峡谷礼包${i + 1}`,
   Type: 1,
   RMB,
-  BuyReward: `2:${10 * RMB};625:${boxes}`,
+  BuyReward: give({ spar: 10 * RMB }, [SUPPLIES, boxes]),
   Limit: RMB === 648 ? '1:2' : '1:1',
   ActivityId,
   SortId: i + 1,
@@ -32,14 +35,14 @@ const gifts = (
 export default {
   // One row for each area. `Num` is its places, 0 for everybody else; `HpNum` the lives of each member.
   ActivityHerosCanyonCfg: [
-    { Id: 1, Num: 1, WinReward: '36:10' },
-    { Id: 2, Num: 3, WinReward: '36:7', Buff: '24:200', BuffIcon: 'ic_canyon_buff_01' },
-    { Id: 3, Num: 4, WinReward: '36:5', Buff: '28:200', BuffIcon: 'ic_canyon_buff_02' },
-    { Id: 4, Num: 0, WinReward: '36:3' },
-  ].map(area => ({ ...area, HpNum: 3, ActivityId })),
+    { Id: 1, Num: 1, flags: 10 },
+    { Id: 2, Num: 3, flags: 7, Buff: '24:200', BuffIcon: 'ic_canyon_buff_01' },
+    { Id: 3, Num: 4, flags: 5, Buff: '28:200', BuffIcon: 'ic_canyon_buff_02' },
+    { Id: 4, Num: 0, flags: 3 },
+  ].map(({ flags, ...area }) => ({ ...area, WinReward: give({ canyonFlag: flags }), HpNum: 3, ActivityId })),
   ItemCfg: [
     {
-      Id: 625,
+      Id: SUPPLIES,
       Name: '峡谷补给箱',
       Quality: 4,
       Describe: '可从中任选一种随从养成物资',
@@ -47,7 +50,7 @@ export default {
       MiniIcon: 'Items/item_canyon_box',
       ResType: EItemType.choose_bag,
       NeedRP: '1',
-      ComposeItem: '9:500;10:5;621:2',
+      ComposeItem: give({ petexp: 500, petrune: 5, washWater: 2 }),
     },
   ],
   ActivityGiftCfg: gifts,

@@ -1,12 +1,43 @@
 /** Small helpers to write cells and rows. */
+import { EItemId } from '../src/core/Enums';
 
 /** The whole numbers from `from` to `to`. */
 export function range(from: number, to: number): number[] {
   return Array.from({ length: Math.max(0, to - from + 1) }, (_, index) => from + index);
 }
 
-/** Items with counts or attributes with values, as a cell: give([1, 100], [2, 50]) is "1:100;2:50". */
-export function give(...entries: (readonly [id: number, count: number])[]): string {
+/** Items by name, with their counts or weights. Players see them in this order. */
+export type Items = { readonly [name in keyof typeof EItemId]?: number };
+
+/** Items by name, or by its id whatever has none. */
+export type Entry = Items | readonly [id: number, count: number];
+
+/** The same, all by their ids. */
+export function pairsOf(...entries: Entry[]): (readonly [id: number, count: number])[] {
+  return entries.flatMap(entry =>
+    'length' in entry
+      ? [entry]
+      : Object.entries(entry).map(([name, count]) => [EItemId[name as keyof Items], count!] as const),
+  );
+}
+
+/**
+ * Items with their counts, as a cell: give({ coin: 100, spar: 50 }) is "1:100;2:50". Attributes, and items without a
+ * name, go by their ids: give([24, 50]). Finished cells can stand among them.
+ */
+export function give(...entries: (Entry | string)[]): string {
+  return entries
+    .flatMap(entry => (typeof entry === 'string' ? entry : pairsOf(entry).map(pair => pair.join(':'))))
+    .join(';');
+}
+
+/** What the first purchase costs, the second and so on, as a cell: prices('spar', 100, 200) is "2:100;2:200". */
+export function prices(item: keyof Items, ...counts: number[]): string {
+  return give(...counts.map(count => ({ [item]: count })));
+}
+
+/** What a bag or a wheel can hold, as a cell. */
+export function drops(...entries: (readonly [weight: number, item: number, least: number, most: number])[]): string {
   return entries.map(entry => entry.join(':')).join(';');
 }
 

@@ -86,7 +86,7 @@ it('every request is answered, whatever it holds and however often it comes', as
 });
 
 const coins = (value: number) => [{ key: EItemId.coin, value }];
-const stone = [{ key: EItemId.stone, value: 1 }];
+const stone = [{ key: EItemId.stamina, value: 1 }];
 
 it.each<[finding: string, rule: (turn: Turn, ids: number[]) => unknown]>([
   ['gives without end', turn => give(turn, coins(1))],

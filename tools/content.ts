@@ -5,7 +5,7 @@ import type { Content } from '../content/content';
 import { tracks } from '../server/features/activity/calendar';
 import { codes } from '../server/features/giftCodes';
 import { readOptions } from '../server/options';
-import { EAcitivityType } from '../src/core/Enums';
+import { EAcitivityType, EGlobalId, EItemId } from '../src/core/Enums';
 import { undrawableTexts } from './build/font';
 import { filesBelow } from './files';
 
@@ -109,8 +109,10 @@ function giftCodeFaults(): string[] {
 function writersOf(fault: string): string {
   const [table = '', row = ''] = fault.split(/[ :]/, 2);
   if (!(table in tables)) return '';
+  // Global values go by their names.
+  const id = `${EGlobalId[row as keyof typeof EGlobalId] ?? row}`;
   const holds = ({ texts, ...content }: Content) =>
-    row in (texts ?? {}) || Object.values(content[table as 'ItemCfg'] ?? {}).some(({ Id }) => `${Id}` === row);
+    row in (texts ?? {}) || Object.values(content[table as 'ItemCfg'] ?? {}).some(({ Id }) => `${Id}` === id);
   const paths = modules.flatMap(([path, content]) => (holds(content) ? `content/${path}` : []));
   const name = wordOf(table === 'LanguageCfg' ? row : table);
   const files = sourceFiles('content').filter(
@@ -121,11 +123,17 @@ function writersOf(fault: string): string {
       .match(/"[^"]*"/g)
       ?.at(-1)
       ?.match(/-?\d+/g) ?? [];
-  const places = [linesWith(files, [row]), linesWith(sourceFiles('content'), cell)].find(({ length }) =>
+  const places = [linesWith(files, [row]), linesWith(sourceFiles('content'), cell.map(itemWord))].find(({ length }) =>
     [1, 2].includes(length),
   );
   const named = places ?? files;
   return named.length ? ` (${named.join(', ')})` : '';
+}
+
+/** A number of a cell, which may be an item's: `content` has those by name. */
+function itemWord(number: string): string {
+  const names = Object.entries(EItemId).filter(([, id]) => `${id}` === number);
+  return `(?:${[number, ...names.map(([name]) => name)].join('|')})`;
 }
 
 const wordOf = (word: string) => new RegExp(`(?<!\\w)${word}(?!\\w)`);

@@ -121,7 +121,7 @@ export default async function bench() {
   try {
     const driver = await Driver.open(built, { width: 375, height: 667 });
     const { page } = driver;
-    await driver.signIn({ level: 60, unlocked: 'all', items: { [EItemId.stone]: 90_000 } });
+    await driver.signIn({ level: 60, unlocked: 'all', items: { [EItemId.stamina]: 90_000 } });
     await page.evaluate(`void (globalThis.player = (${autoPlayer})(game, remote, (${inspector})(game)))`);
     const tools = await page.context().newCDPSession(page);
     const measure = async () => {

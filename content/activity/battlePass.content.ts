@@ -1,10 +1,10 @@
-import { EAcitivityType } from '../../src/core/Enums';
+import { EAcitivityType, EItemId } from '../../src/core/Enums';
 import type { Content, ContentRow } from '../content';
 import { CRYSTALS_A_YUAN, payGood, worthOf } from '../shop/prices';
-import { give, range } from '../write';
+import { give, type Items, range } from '../write';
 import { type Ask, type Gift, payGoodsOf, Shop, taskGroup, taskRows } from './rows';
 
-const PASS_POINTS = 25;
+const { spar, stamina, runeCard, petexp, petrune, heroDrawTicket, starInk, speedcrystal, mountManual } = EItemId;
 
 interface Pass {
   ActivityId: number;
@@ -23,14 +23,14 @@ interface Pass {
 const week = { points: range(0, 15).map(step => 40 * step), RMB: 68, Value: 3000, shop: Shop.weekPass };
 
 const passes: Pass[] = [
-  { ...week, ActivityId: 3001, firstId: 10101, name: '随从周战令', prizes: [10, 9], PayGoodId: 5301 },
-  { ...week, ActivityId: 3002, firstId: 10201, name: '符文周战令', prizes: [6, 100], PayGoodId: 5302 },
-  { ...week, ActivityId: 3009, firstId: 10301, name: '专精周战令', prizes: [33, 102], PayGoodId: 5303 },
+  { ...week, ActivityId: 3001, firstId: 10101, name: '随从周战令', prizes: [petrune, petexp], PayGoodId: 5301 },
+  { ...week, ActivityId: 3002, firstId: 10201, name: '符文周战令', prizes: [runeCard, speedcrystal], PayGoodId: 5302 },
+  { ...week, ActivityId: 3009, firstId: 10301, name: '专精周战令', prizes: [starInk, mountManual], PayGoodId: 5303 },
   {
     ActivityId: 3003,
     firstId: 20101,
     name: '无畏月战令',
-    prizes: [20, 100],
+    prizes: [heroDrawTicket, speedcrystal],
     points: [...range(0, 10).map(step => 100 * step), ...range(6, 12).map(step => 200 * step)],
     RMB: 98,
     Value: 4500,
@@ -47,36 +47,38 @@ function levels({ ActivityId, firstId, prizes, points, RMB, Value, PayGoodId }: 
   return points.map((Point, index) => ({
     Id: firstId + index,
     Point,
-    Free: index % 5 === 4 ? worthOf(200, [main, 1]) : worthOf(40, [[4, 2, second][index % 3]!, 1]),
-    Luxury: worthOf(shareOf(RMB, Value, points.length), [main, 3], [index % 2 ? second : 2, 1]),
+    Free: index % 5 === 4 ? worthOf(200, [main, 1]) : worthOf(40, [[stamina, spar, second][index % 3]!, 1]),
+    Luxury: worthOf(shareOf(RMB, Value, points.length), [main, 3], [index % 2 ? second : spar, 1]),
     ActivityId,
     ...(index === 0 && { RMB, Value, PayGoodId }),
   }));
 }
 
+/** Of the seven days. */
+const luxuryPrizes = [spar, stamina, speedcrystal, spar, mountManual, petrune, runeCard];
 const signIn = { RMB: 6, Value: 4200, PayGoodId: 5305 };
 
 /** A full day brings 150 points; the week pass takes 600, the month pass 2400. */
-const dailyTasks: [ask: Ask, need: number, points: number, item: number, count: number][] = [
-  ['fight', 30, 10, 2, 20],
-  ['breakDown', 20, 10, 4, 50],
-  ['adventure', 3, 10, 4, 50],
-  ['video', 1, 10, 4, 100],
-  ['petLevel', 1, 10, 10, 20],
-  ['fight', 100, 20, 100, 2],
-  ['boss', 1, 10, 1, 1000],
-  ['demon', 1, 10, 100, 1],
-  ['arena', 3, 10, 102, 2],
-  ['summonCard', 1, 10, 1, 1000],
-  ['hero', 1, 10, 2, 10],
-  ['gather', 2, 10, 4, 30],
-  ['feast', 1, 10, 170, 10],
-  ['talentDraw', 1, 10, 195, 2],
+const dailyTasks: [ask: Ask, need: number, points: number, reward: Items][] = [
+  ['fight', 30, 10, { spar: 20 }],
+  ['breakDown', 20, 10, { stamina: 50 }],
+  ['adventure', 3, 10, { stamina: 50 }],
+  ['video', 1, 10, { stamina: 100 }],
+  ['petLevel', 1, 10, { petrune: 20 }],
+  ['fight', 100, 20, { speedcrystal: 2 }],
+  ['boss', 1, 10, { coin: 1000 }],
+  ['demon', 1, 10, { speedcrystal: 1 }],
+  ['arena', 3, 10, { mountManual: 2 }],
+  ['summonCard', 1, 10, { coin: 1000 }],
+  ['hero', 1, 10, { spar: 10 }],
+  ['gather', 2, 10, { stamina: 30 }],
+  ['feast', 1, 10, { partnerGiftBox: 10 }],
+  ['talentDraw', 1, 10, { glyphBag: 2 }],
 ];
 
 const tasks = taskRows(
   20001,
-  dailyTasks.map(([ask, need, points, item, count]) => [ask, need, give([PASS_POINTS, points], [item, count])]),
+  dailyTasks.map(([ask, need, points, reward]) => [ask, need, give({ passExp: points }, reward)]),
 );
 
 /** The bags of a week go with its pass. */
@@ -92,7 +94,10 @@ const bags = bagWeeks.flatMap(({ ActivityId, prizes: [main, second] }, index) =>
       Id: ActivityId * 100 + place + 1,
       Type: 1,
       GiftType: 1,
-      BuyReward: `2:${bag.RMB * CRYSTALS_A_YUAN};${worthOf(shareOf(bag.RMB, bag.Percent - 100, 1), [main, 5], [second, 2], [4, 2])}`,
+      BuyReward: give(
+        { spar: bag.RMB * CRYSTALS_A_YUAN },
+        worthOf(shareOf(bag.RMB, bag.Percent - 100, 1), [main, 5], [second, 2], [stamina, 2]),
+      ),
       ActivityId,
       Limit: '1:1',
       PayGoodId: 5201 + 2 * index + place,
@@ -102,12 +107,12 @@ const bags = bagWeeks.flatMap(({ ActivityId, prizes: [main, second] }, index) =>
 
 export default {
   ActivityPassCfg: passes.flatMap(levels),
-  ActivitySignCfg: [4, 100, 2, 102, 9, 4, 10].map((item, index) => ({
+  ActivitySignCfg: [stamina, speedcrystal, spar, mountManual, petexp, stamina, petrune].map((item, index) => ({
     Id: 10001 + index,
     TaskTitle: `签到${index + 1}天`,
     Day: index + 1,
     Free: worthOf(40 + 10 * index, [item, 1]),
-    Luxury: worthOf(shareOf(signIn.RMB, signIn.Value, 7), [[2, 4, 100, 2, 102, 10, 6][index]!, 1]),
+    Luxury: worthOf(shareOf(signIn.RMB, signIn.Value, 7), [luxuryPrizes[index]!, 1]),
     ActivityId: 3005,
     ...(index === 0 && signIn),
   })),
@@ -120,7 +125,7 @@ export default {
       HitKey: '完成无畏之路的挑战任务即可获得',
     },
   ],
-  itemSources: [[PASS_POINTS, 1902]],
+  itemSources: [[EItemId.passExp, 1902]],
   TaskCfg: tasks,
   ActivityTaskCfg: [taskGroup(10001, 3004, tasks)],
   ActivityGiftCfg: bags,

@@ -13,7 +13,7 @@ function callTasks(firstId: number, ticket: number, own: [Ask, number][]) {
       goals.map(([ask, need], place) => [
         ask,
         need * factor,
-        place % 4 === 0 ? give([ticket, 1 + Math.floor(step / 3)]) : give([EItemId.spar, 10 + 5 * step]),
+        place % 4 === 0 ? give([ticket, 1 + Math.floor(step / 3)]) : give({ spar: 10 + 5 * step }),
       ]),
     ),
   );
@@ -25,19 +25,19 @@ function ladder(firstId: number, ask: Ask, ticket: number, extra: number, milest
     firstId,
     milestones.map((need, index) => {
       const step = need - (milestones[index - 1] ?? 0);
-      return [ask, need, `${ticket}:${Math.ceil(step / 10)};${worthOf(10 * step, [extra, 1])}`];
+      return [ask, need, give([ticket, Math.ceil(step / 10)], worthOf(10 * step, [extra, 1]))];
     }),
   );
 }
 
-const { runeCard, heroDrawTicket } = EItemId;
+const { spar, runeCard, heroDrawTicket, fame } = EItemId;
 
-const cardLadder = ladder(80001, 'cardCall', runeCard, 2, [10, 30, 60, ...range(2, 20).map(step => 50 * step)]);
+const cardLadder = ladder(80001, 'cardCall', runeCard, spar, [10, 30, 60, ...range(2, 20).map(step => 50 * step)]);
 const heroLadder = ladder(
   90001,
   'heroCall',
   heroDrawTicket,
-  21,
+  fame,
   range(1, 10).map(step => 10 * step),
 );
 // biome-ignore format: the call's own goals
@@ -59,8 +59,7 @@ const gifts = giftSeries({
     [7, '传奇礼', 648],
   ],
   limit: 2,
-  // biome-ignore format: one filling
-  fillings: [[[heroDrawTicket, 4], [21, 1]]],
+  fillings: [{ heroDrawTicket: 4, fame: 1 }],
 });
 
 export default {

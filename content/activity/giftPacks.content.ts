@@ -1,6 +1,7 @@
 import { EAcitivityGiftType } from '../../src/core/Enums';
 import type { Content } from '../content';
-import { CRYSTALS_A_YUAN, crystalsIn, type Shares, timesWorth, worthOf } from '../shop/prices';
+import { CRYSTALS_A_YUAN, crystalsIn, timesWorth, worthOf } from '../shop/prices';
+import { type Entry, give, type Items } from '../write';
 import { type Gift, payGoodsOf, Shop } from './rows';
 
 /** The kind of limit that holds for the whole activity. */
@@ -22,9 +23,9 @@ const look = (Preset: number, name: string, figure: string, background = figure)
 
 interface Pack extends Omit<Gift, 'PayGoodId'> {
   /** The pack's own prize, before its crystals. */
-  prize?: string;
+  prize?: Entry;
   /** Items beside them, for what is missing to the pack's worth or to the `Percent` on its seal. */
-  filling: Shares;
+  filling: Items;
   limit?: number;
 }
 
@@ -34,23 +35,22 @@ const heads = [
   [504, '枭兽宝宝', 'owlet'],
 ] as const;
 
-// biome-ignore format: item and weight
 const fillings = {
-  riding: [[102, 2], [103, 1]],
-  hero: [[20, 2], [21, 1]],
-  adventure: [[102, 1], [100, 1]],
-  everything: [[20, 8], [6, 5], [33, 4], [4, 1], [100, 2]],
-} satisfies Record<string, Shares>;
+  riding: { mountManual: 2, riderMedal: 1 },
+  hero: { heroDrawTicket: 2, fame: 1 },
+  adventure: { mountManual: 1, speedcrystal: 1 },
+  everything: { heroDrawTicket: 8, runeCard: 5, starInk: 4, stamina: 1, speedcrystal: 2 },
+} satisfies Record<string, Items>;
 
 const FIRST_GROUP = 101;
 const choiceGroups = [
-  '20:20;6:70;10:700;33:900',
-  '636:60;621:600;103:60;170:150',
-  '20:35;6:110;10:1200;33:1400',
-  '636:100;621:1000;103:100;170:250',
-  '20:70;6:220;10:2400;33:2800',
-  '637:50;621:2000;103:200;170:500',
-];
+  { heroDrawTicket: 20, runeCard: 70, petrune: 700, starInk: 900 },
+  { awakenFeather: 60, washWater: 600, riderMedal: 60, partnerGiftBox: 150 },
+  { heroDrawTicket: 35, runeCard: 110, petrune: 1200, starInk: 1400 },
+  { awakenFeather: 100, washWater: 1000, riderMedal: 100, partnerGiftBox: 250 },
+  { heroDrawTicket: 70, runeCard: 220, petrune: 2400, starInk: 2800 },
+  { awakenFlame: 50, washWater: 2000, riderMedal: 200, partnerGiftBox: 500 },
+].map(group => give(group));
 
 /** Ids are the activity's, and two more digits. */
 const packs: Pack[] = [
@@ -58,7 +58,7 @@ const packs: Pack[] = [
     Id: 800101,
     Name: '飞行坐骑',
     RMB: 198,
-    prize: '211:1',
+    prize: [211, 1],
     filling: fillings.riding,
     ...look(1, 'feixingzuoqi', 'saozhou', 'zuoqilibao'),
     GiftDesc: unlocks('解锁', '魔法扫帚', '幻化'),
@@ -68,7 +68,7 @@ const packs: Pack[] = [
     Name: '英雄降临',
     RMB: 648,
     limit: 50,
-    prize: '11020:30',
+    prize: [11020, 30],
     filling: fillings.hero,
     ...look(2, 'hero', 'hero'),
     GiftBG: 'bg_hero_1',
@@ -79,7 +79,7 @@ const packs: Pack[] = [
     Id: 800301 + 100 * index,
     Name: `${name}头像`,
     RMB: picture === 'owlet' ? 30 : 128,
-    prize: `${item}:1`,
+    prize: [item, 1],
     filling: fillings.adventure,
     ...look(3, picture, picture),
   })),
@@ -103,7 +103,7 @@ const packs: Pack[] = [
     RMB: 30,
     limit: 66,
     Percent: 1300,
-    prize: '6:10;20:3',
+    prize: { runeCard: 10, heroDrawTicket: 3 },
     filling: fillings.adventure,
     ...look(4, 'dragon_boat', 'dragon_boat'),
   },
@@ -111,7 +111,7 @@ const packs: Pack[] = [
     Id: 800801,
     Name: '冰原巨兽',
     RMB: 198,
-    prize: '208:1',
+    prize: [208, 1],
     filling: fillings.riding,
     ...look(1, 'mammoth', 'mammoth'),
     GiftDesc: unlocks('解锁', '远古猛犸', '幻化'),
@@ -126,9 +126,9 @@ function leastChosen(optionalReward: string): number {
   return groups.reduce((sum, group) => sum + Math.min(...group.split(';').map(crystalsIn)), 0);
 }
 
-const gifts = packs.map(({ prize = '', filling, limit = 1, ...pack }, index): Gift => {
+const gifts = packs.map(({ prize = {}, filling, limit = 1, ...pack }, index): Gift => {
   const crystals = pack.RMB * CRYSTALS_A_YUAN;
-  const given = crystals + crystalsIn(prize) + leastChosen(String(pack.OptionalReward ?? ''));
+  const given = crystals + crystalsIn(give(prize)) + leastChosen(String(pack.OptionalReward ?? ''));
   const times = Number(pack.Percent ?? 0) / 100 || timesWorth(pack.RMB);
   return {
     Type: 1,
@@ -136,7 +136,7 @@ const gifts = packs.map(({ prize = '', filling, limit = 1, ...pack }, index): Gi
     GiftTips: '<outline color=#00000078 width=2><color=#ffe9b8>购买后可立即获得</color></outline>',
     ...pack,
     ActivityId: Math.floor(pack.Id / 100),
-    BuyReward: [prize, `2:${crystals}`, worthOf(crystals * times - given, ...filling)].filter(Boolean).join(';'),
+    BuyReward: give(prize, { spar: crystals }, worthOf(crystals * times - given, filling)),
     Limit: `${WHOLE_ACTIVITY}:${limit}`,
     SortId: pack.Id % 100,
     GiftLimit: '<color=#e45910>活动期间限购：{num}</color>',
@@ -154,7 +154,7 @@ export default {
     Desc: '购买限时礼包后解锁',
     Unlock: `2:${Id}`,
     Icon: `Heads/head_${picture}`,
-    Resolve: '2:100',
+    Resolve: give({ spar: 100 }),
   })),
   ItemCfg: heads.map(([Id, Name, picture]) => ({
     Id,

@@ -2,47 +2,48 @@ import { EItemId, EJumpType, PayGoodsQuota } from '../../src/core/Enums';
 import type { Content, ContentRow } from '../content';
 import { ItemCfg } from '../items/items';
 import { packFor, worthOf } from '../shop/prices';
-import { give, range } from '../write';
+import { give, type Items, pairsOf, range } from '../write';
 import { type Ask, type Gift, payGoodsOf, Shop, taskGroup, taskRows } from './rows';
 
-const { luckDice, spar, petrune, petexp, runeCard, xingkongmoshui: ink, heroDrawTicket } = EItemId;
+const { luckDice, petrune, runeCard, starInk } = EItemId;
 
 interface Board {
   /** What the activity is about: the throw-count rewards pay in it. */
   item: number;
   /** Two rewards that return around the ring. */
-  common: [string, string];
+  common: [Items, Items];
   /** By position: the reward, and how often it can be had. */
-  limited: Record<number, [reward: string, limit: number]>;
+  limited: Record<number, [reward: Items, limit: number]>;
   task: [Ask, number];
 }
 
-const pets: Omit<Board, 'limited'> = {
-  item: petrune,
-  common: [`${petrune}:5`, `${petexp}:500`],
-  task: ['petLevel', 3],
-};
-const cards: Omit<Board, 'limited'> = { item: runeCard, common: ['106:1', '104:2'], task: ['cardLevel', 1] };
-const talents: Omit<Board, 'limited'> = { item: ink, common: [`${ink}:2`, `${ink}:3`], task: ['talentDraw', 1] };
+type Theme = Omit<Board, 'limited'>;
+const pets: Theme = { item: petrune, common: [{ petrune: 5 }, { petexp: 500 }], task: ['petLevel', 3] };
+const cards: Theme = { item: runeCard, common: [{ runeStone3: 1 }, { runeStone1: 2 }], task: ['cardLevel', 1] };
+const talents: Theme = { item: starInk, common: [{ starInk: 2 }, { starInk: 3 }], task: ['talentDraw', 1] };
 
 /** The activities 5001 to 5006. */
 const boards: Board[] = [
-  { ...pets, limited: { 4: [`${petrune}:100`, 1], 8: ['621:10', 8], 16: ['155:1', 1] } },
-  { ...cards, limited: { 8: [`${runeCard}:1`, 12], 16: [`${runeCard}:10`, 1] } },
-  { ...talents, limited: { 4: [`${ink}:10`, 12], 16: [`${ink}:60`, 3] } },
-  { ...pets, limited: { 8: ['621:20', 12], 16: ['636:10', 3] } },
-  { ...cards, limited: { 4: [`${runeCard}:1`, 12], 16: [`${runeCard}:3`, 3] } },
-  { ...talents, limited: { 4: [`${ink}:10`, 12], 16: [`${heroDrawTicket}:2`, 3] } },
+  { ...pets, limited: { 4: [{ petrune: 100 }, 1], 8: [{ washWater: 10 }, 8], 16: [{ petBox: 1 }, 1] } },
+  { ...cards, limited: { 8: [{ runeCard: 1 }, 12], 16: [{ runeCard: 10 }, 1] } },
+  { ...talents, limited: { 4: [{ starInk: 10 }, 12], 16: [{ starInk: 60 }, 3] } },
+  { ...pets, limited: { 8: [{ washWater: 20 }, 12], 16: [{ awakenFeather: 10 }, 3] } },
+  { ...cards, limited: { 4: [{ runeCard: 1 }, 12], 16: [{ runeCard: 3 }, 3] } },
+  { ...talents, limited: { 4: [{ starInk: 10 }, 12], 16: [{ heroDrawTicket: 2 }, 3] } },
 ];
 
 /** The 16 cells, clockwise from the upper left corner. */
 function cells({ common: [a, b], limited }: Board, ActivityId: number, firstId: number) {
-  const ring = ['4:150', a, '1:3000', b, '2:20', '100:2', a, '102:2', '4:40', b, '21:20', a, '2:30', '1:5000', b, a];
+  // biome-ignore format: half a ring a line
+  const ring: Items[] = [
+    { stamina: 150 }, a, { coin: 3000 }, b, { spar: 20 }, { speedcrystal: 2 }, a, { mountManual: 2 },
+    { stamina: 40 }, b, { fame: 20 }, a, { spar: 30 }, { coin: 5000 }, b, a,
+  ];
   return ring.map((usual, index): ContentRow<'ActivityDiceCfg'> => {
-    const [Reward, Limit] = limited[index + 1] ?? [usual, 0];
-    const [itemId, count] = Reward.split(':').map(Number);
+    const [reward, Limit] = limited[index + 1] ?? [usual, 0];
+    const [[itemId, count] = []] = pairsOf(reward);
     const Name = `${ItemCfg.find(({ Id }) => Id === itemId)?.Name}*${count}`;
-    return { Id: firstId + index, Name, Reward, Position: index + 1, Limit, ActivityId };
+    return { Id: firstId + index, Name, Reward: give(reward), Position: index + 1, Limit, ActivityId };
   });
 }
 
@@ -70,7 +71,7 @@ function dailyTasks({ task }: Board, firstId: number) {
   ];
   return taskRows(
     firstId,
-    goals.map(([ask, need, dice]) => [ask, need, give([luckDice, dice])]),
+    goals.map(([ask, need, dice]) => [ask, need, give({ luckDice: dice })]),
   );
 }
 
@@ -88,14 +89,14 @@ const paidGifts = [
 function giftShop({ item }: Board, ActivityId: number, round: number): Gift[] {
   const daily = (count: number) => `${PayGoodsQuota.day}:${count}`;
   return [
-    { id: 1, Name: '免费礼包', Type: 1, RMB: 0, BuyReward: give([luckDice, 4], [spar, 10]), Limit: daily(1) },
+    { id: 1, Name: '免费礼包', Type: 1, RMB: 0, BuyReward: give({ luckDice: 4, spar: 10 }), Limit: daily(1) },
     {
       id: 2,
       Name: '晶石礼包',
       Type: 2,
       RMB: 0,
-      Cost: give([spar, 250]),
-      BuyReward: give([luckDice, 10]),
+      Cost: give({ spar: 250 }),
+      BuyReward: give({ luckDice: 10 }),
       Limit: daily(2),
     },
     ...paidGifts.map(([id, Name, RMB, limit]) => ({
@@ -103,7 +104,7 @@ function giftShop({ item }: Board, ActivityId: number, round: number): Gift[] {
       Name,
       Type: 1,
       RMB,
-      BuyReward: packFor(RMB, [luckDice, 1], [item, 2]),
+      BuyReward: packFor(RMB, { luckDice: 1 }, [item, 2]),
       Limit: daily(limit),
     })),
   ].map(({ id, ...gift }, index) => ({

@@ -1,13 +1,13 @@
 import { EItemId } from '../../src/core/Enums';
 import type { Content } from '../content';
-import { type Shares, worthOf } from '../shop/prices';
-import { give } from '../write';
+import { worthOf } from '../shop/prices';
+import { type Entry, give, type Items } from '../write';
 import { type Ask, giftSeries, payGoodsOf, Shop, taskGroup, taskRows } from './rows';
 
 const CELEBRATION = 4001;
 const RACE = 4002;
 
-const points = (count: number) => give([EItemId.galacoin, count]);
+const points = (count: number) => give({ galacoin: count });
 
 /** 71 tasks of 150 points. The last milestone takes 67 of them; only two ask for money. */
 const goals: [Ask, number[]][] = [
@@ -37,27 +37,33 @@ const celebrationTasks = taskRows(
 );
 
 /** Exchanges are kept by the id, which never changes. */
-const milestones: [id: number, total: number, reward: string][] = [
-  [1, 2000, '4:500'],
-  [2, 3000, '1:2000'],
-  [3, 5000, '10:100'],
-  [4, 8000, '9:5000'],
-  [5, 10000, '210:1'],
+const milestones: [id: number, total: number, reward: Entry][] = [
+  [1, 2000, { stamina: 500 }],
+  [2, 3000, { coin: 2000 }],
+  [3, 5000, { petrune: 100 }],
+  [4, 8000, { petexp: 5000 }],
+  [5, 10000, [210, 1]],
 ];
 
-const goods: [id: number, price: number, reward: string, limit: number][] = [
-  [6, 1000, '152:3', 2],
-  [7, 400, '20:1', 5],
-  [8, 300, '6:1', 10],
-  [9, 200, '103:2;102:10', 5],
-  [10, 100, '10:15', 15],
-  [11, 60, '100:4', 20],
-  [12, 40, '4:50', 25],
-  [13, 20, '1:2000', 25],
+const goods: [id: number, price: number, reward: Items, limit: number][] = [
+  [6, 1000, { supplyBox: 3 }, 2],
+  [7, 400, { heroDrawTicket: 1 }, 5],
+  [8, 300, { runeCard: 1 }, 10],
+  [9, 200, { riderMedal: 2, mountManual: 10 }, 5],
+  [10, 100, { petrune: 15 }, 15],
+  [11, 60, { speedcrystal: 4 }, 20],
+  [12, 40, { stamina: 50 }, 25],
+  [13, 20, { coin: 2000 }, 25],
 ];
 
 /** Levels of the adventure, counted through the chapters of ten. */
 const raceSteps = [3, 5, 8, 10, 13, 15, 18, 20, 23, 25, 28, 30, 33, 35, 38, 40, 43, 45, 50, 55, 60];
+
+/** The steps before a chapter's last one bring these in turn. */
+const supplies: Items[] = [
+  { stamina: 1, mountManual: 1 },
+  { stamina: 1, speedcrystal: 1 },
+];
 
 const raceTasks = raceSteps.map((step, index) => {
   const [chapter, order] = [Math.ceil(step / 10), ((step - 1) % 10) + 1];
@@ -66,7 +72,7 @@ const raceTasks = raceSteps.map((step, index) => {
     TaskTitle: `通关${chapter}-${order}`,
     TaskCondition: `2:${chapter * 10000 + order}`,
     Reward:
-      order === 10 ? give([20, 1], [2, 20 * chapter]) : worthOf(30 + 2 * step, [4, 1], [index % 2 ? 100 : 102, 1]),
+      order === 10 ? give({ heroDrawTicket: 1, spar: 20 * chapter }) : worthOf(30 + 2 * step, supplies[index % 2]!),
   };
 });
 
@@ -83,12 +89,11 @@ const places: [rank: string, worth: number][] = [
   ['201;2000', 600],
 ];
 
-// biome-ignore format: one filling a line
-const fillings: Shares[] = [
-  [[20, 2], [21, 1]],
-  [[102, 1], [100, 1]],
-  [[10, 2], [9, 1]],
-  [[6, 2], [102, 1]],
+const fillings: Items[] = [
+  { heroDrawTicket: 2, fame: 1 },
+  { mountManual: 1, speedcrystal: 1 },
+  { petrune: 2, petexp: 1 },
+  { runeCard: 2, mountManual: 1 },
 ];
 
 const gifts = [
@@ -144,13 +149,13 @@ export default {
   TaskCfg: [...celebrationTasks, ...raceTasks],
   ActivityTaskCfg: [taskGroup(10002, CELEBRATION, celebrationTasks), taskGroup(10003, RACE, raceTasks)],
   ActivityExchangeCfg: [
-    ...milestones.map(([Id, total, RewardItem]) => ({ Id, Type: 1, NeedItem: points(total), RewardItem, Num: 1 })),
-    ...goods.map(([Id, price, RewardItem, Num]) => ({ Id, Type: 2, NeedItem: points(price), RewardItem, Num })),
-  ].map(row => ({ ...row, ActivityId: CELEBRATION })),
+    ...milestones.map(([Id, total, reward]) => ({ Id, Type: 1, NeedItem: points(total), reward, Num: 1 })),
+    ...goods.map(([Id, price, reward, Num]) => ({ Id, Type: 2, NeedItem: points(price), reward, Num })),
+  ].map(({ reward, ...row }) => ({ ...row, RewardItem: give(reward), ActivityId: CELEBRATION })),
   ActivityRankCfg: places.map(([Rank, worth], index) => ({
     Id: index + 1,
     Rank,
-    RankReward: worthOf(worth, [20, 3], [2, 1], [100, 1], [4, 1]),
+    RankReward: worthOf(worth, { heroDrawTicket: 3, spar: 1, speedcrystal: 1, stamina: 1 }),
     ActivityId: RACE,
   })),
   ActivityGiftCfg: gifts,

@@ -1,19 +1,22 @@
+import { EItemId } from '../../src/core/Enums';
 import type { Content } from '../content';
-import { CRYSTALS_A_YUAN, type Shares, worthOf } from '../shop/prices';
-import { range } from '../write';
+import { CRYSTALS_A_YUAN, worthOf } from '../shop/prices';
+import { give, type Items, range } from '../write';
 
-const DAY_REWARD = '4:20';
+const { speedcrystal, mountManual, petrune, runeCard, petexp, starInk, heroDrawTicket } = EItemId;
+
+const DAY_REWARD = give({ stamina: 20 });
 const amounts = [30, 68, 198, 328, 648, 1000, 2000];
 
 /** Each round of the amount ladder favours another collection. */
-// biome-ignore format: one round a line
-const rounds: [activityId: number, filling: Shares][] = [
-  [2001, [[20, 3], [4, 1], [100, 1]]],
-  [2002, [[6, 3], [4, 1], [102, 1]]],
-  [2004, [[10, 3], [9, 1], [4, 1]]],
+const rounds: [activityId: number, filling: Items][] = [
+  [2001, { heroDrawTicket: 3, stamina: 1, speedcrystal: 1 }],
+  [2002, { runeCard: 3, stamina: 1, mountManual: 1 }],
+  [2004, { petrune: 3, petexp: 1, stamina: 1 }],
 ];
 
-const dayPrizes = [100, 102, 10, 6, 9, 33, 20];
+const dayPrizes = [speedcrystal, mountManual, petrune, runeCard, petexp, starInk, heroDrawTicket];
+const worthOfDay = (day: number) => (day % 7 ? 1 : 4) * (240 + 20 * day);
 
 export default {
   ActivityNumRechargeCfg: rounds.flatMap(([ActivityId, filling], round) => [
@@ -23,7 +26,7 @@ export default {
       ActivityId,
       Num,
       // Twice the worth of the step from the tier below.
-      Reward: worthOf(2 * (Num - (amounts[tier - 1] ?? 0)) * CRYSTALS_A_YUAN, ...filling),
+      Reward: worthOf(2 * (Num - (amounts[tier - 1] ?? 0)) * CRYSTALS_A_YUAN, filling),
     })),
   ]),
   ActivityDayRechargeCfg: [
@@ -32,7 +35,7 @@ export default {
       Id: 10000 + DayNum,
       ActivityId: 2003,
       DayNum,
-      Reward: worthOf((DayNum % 7 ? 1 : 4) * (240 + 20 * DayNum), [dayPrizes[(DayNum - 1) % 7]!, 3], [2, 1], [4, 1]),
+      Reward: worthOf(worthOfDay(DayNum), [dayPrizes[(DayNum - 1) % 7]!, 3], { spar: 1, stamina: 1 }),
     })),
   ],
 } satisfies Content;

@@ -1,6 +1,7 @@
 import { PayGoodsQuota } from '../../src/core/Enums';
 import type { ContentRow } from '../content';
-import { packFor, payGood, type Shares, worthOf } from '../shop/prices';
+import { packFor, payGood, worthOf } from '../shop/prices';
+import type { Items } from '../write';
 
 /** What a task can ask for: the task event, and the title with "#" for the number. All count from the task's start. */
 const asks = {
@@ -63,7 +64,7 @@ export interface GiftSeries {
   /** Purchases a day of each paid gift. */
   limit: number;
   /** What the gifts hold beside crystals, in turns. */
-  fillings: readonly Shares[];
+  fillings: readonly Items[];
 }
 
 /** What a free gift is worth, in crystals. */
@@ -79,7 +80,7 @@ export function giftSeries({ activityId, firstId, firstPayGoodId, paid, limit, f
       Type: 1,
       RMB,
       GiftType: 1,
-      BuyReward: RMB ? packFor(RMB, ...filling) : worthOf(FREE_WORTH, [2, 1], [4, 1]),
+      BuyReward: RMB ? packFor(RMB, filling) : worthOf(FREE_WORTH, { spar: 1, stamina: 1 }),
       ActivityId: activityId,
       Limit: `${PayGoodsQuota.day}:${RMB ? limit : 1}`,
       SortId: index + 1,

@@ -1,9 +1,10 @@
+import { EItemId } from '../../src/core/Enums';
 import { bosses, enemyAt } from '../battle/cast';
 import { ladderStep, levelId, tagsOfChapter } from '../battle/packs';
 import { LADDER_BOSSES, playerAt, STEPS } from '../battle/strength';
 import type { ContentRow } from '../content';
 import { boxes } from '../items/boxes.content';
-import { give, interpolate, neat, range } from '../write';
+import { give, interpolate, neat, prices, range } from '../write';
 
 /** The ten chapters. */
 const chapters: [name: string, scene: string][] = [
@@ -86,19 +87,19 @@ export const LevelCfg: ContentRow<'LevelCfg'>[] = range(1, STEPS).map(step => {
     AttributePackID: levelId(step),
     Pet: order === 10 ? petAt(chapter, step) : '',
     card: cardsAt(chapter, order),
-    LevelReward: give([4, 20 + step], [1, neat(300 + 60 * step)], [3, levelExp(step)]),
-    ChapReward: big ? give([2, order === 10 ? 100 : 50], [20, order === 10 ? 2 : 1], [9, 200 + 40 * step]) : '',
+    LevelReward: give({ stamina: 20 + step, coin: neat(300 + 60 * step), exp: levelExp(step) }),
+    ChapReward: big ? give({ spar: 10 * order, heroDrawTicket: order / 5, petexp: 200 + 40 * step }) : '',
     LevelStartStory: { 1: 300001, 10: 300003, 15: 300005 }[step] ?? 0,
     LevelendStory: { 5: 300002, 10: 300004, 15: 300006 }[step] ?? 0,
     // Every chapter's fifth level favours a band of heroes.
     HeroBuffId: order === 5 ? 1001 + ((chapter - 1) % 13) : 0,
-    HangingEfficiency: give(
-      [4, 2 + Math.floor(step / 20)],
-      [1, Math.max(3, 2 * step - 1)],
-      ...(idleExp(step) ? [[3, idleExp(step)] as const] : []),
-      [9, 10 + step],
-      [10, 2 + Math.floor(step / 60)],
-    ),
+    HangingEfficiency: give({
+      stamina: 2 + Math.floor(step / 20),
+      coin: Math.max(3, 2 * step - 1),
+      ...(idleExp(step) > 0 && { exp: idleExp(step) }),
+      petexp: 10 + step,
+      petrune: 2 + Math.floor(step / 60),
+    }),
     HangingBox: `${Math.min(5, Math.ceil(chapter / 2))}`,
   };
 });
@@ -110,6 +111,7 @@ export const BossLvCfg: ContentRow<'BossLvCfg'>[] = range(1, LADDER_BOSSES).map(
   // Its company is that of the boss of the chapter in which players meet it.
   const step = Math.round(ladderStep(boss));
   const chapter = Math.min(chapters.length, Math.ceil(step / 10));
+  const box = boss < 4 ? boxes.smith : boxes.treasure;
   return {
     Id: boss,
     TransferStage: boss,
@@ -119,9 +121,9 @@ export const BossLvCfg: ContentRow<'BossLvCfg'>[] = range(1, LADDER_BOSSES).map(
     AttributePackID: 200000 + boss,
     Pet: petAt(chapter, step),
     card: cardsAt(chapter, 10),
-    LevelReward: give([2, 50], [21, 20 + 5 * boss], [102, 5 + boss], [boss < 4 ? boxes.smith : boxes.treasure, 1]),
-    SwapReward: give([21, 10 + 2 * boss], [102, 2 + Math.floor(boss / 2)], [100, 1]),
-    SwapCost: give(...range(0, 5).map(times => [2, times * price] as const)),
+    LevelReward: give({ spar: 50, fame: 20 + 5 * boss, mountManual: 5 + boss }, [box, 1]),
+    SwapReward: give({ fame: 10 + 2 * boss, mountManual: 2 + Math.floor(boss / 2), speedcrystal: 1 }),
+    SwapCost: prices('spar', ...range(0, 5).map(times => times * price)),
   };
 });
 
@@ -140,7 +142,7 @@ export const ChallengebossCfg: ContentRow<'ChallengebossCfg'>[] = summoned.map(
     UnlockCond: level ? `3:${level}` : '',
     ShowReward: range(1, 8)
       .map(slot => 200000 + (index + 1) * 100 + slot)
-      .concat(26)
+      .concat(EItemId.luckyCoin)
       .join(';'),
     InPath: `demon_head_${index + 1}`,
     Path: `demon_scene_${index + 1}`,

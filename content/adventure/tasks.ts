@@ -103,13 +103,13 @@ export const ConditionCfg: ContentRow<'ConditionCfg'>[] = (
 type Task = ContentRow<'TaskCfg'>;
 
 /** What everybody needs in the first minutes, before there are pets and mounts to feed. */
-const toBegin = give([4, 30], [1, 200]);
-const level = (need: number, reward = give([10, 10 + need], [4, 20 + 4 * need])): Step => [
+const toBegin = give({ stamina: 30, coin: 200 });
+const level = (need: number, reward = give({ petrune: 10 + need, stamina: 20 + 4 * need })): Step => [
   `角色达到${need}级`,
   `${ASK.level}:${need}`,
   reward,
 ];
-const fight = (times: number, reward = give([102, 2 + Math.round(times / 20)], [9, 10 * times])): Step => [
+const fight = (times: number, reward = give({ mountManual: 2 + Math.round(times / 20), petexp: 10 * times })): Step => [
   `与魔物切磋${times}次`,
   `${ASK.fight}:${times}`,
   reward,
@@ -117,52 +117,52 @@ const fight = (times: number, reward = give([102, 2 + Math.round(times / 20)], [
 const breakDown = (pieces: number, ink = 0): Step => [
   `分解${pieces}件装备`,
   `${ASK.breakDown}:${pieces}`,
-  give([100, 2 + Math.round(pieces / 10)], [2, 20], ...(ink ? [[33, ink] as const] : [])),
+  give({ speedcrystal: 2 + Math.round(pieces / 10), spar: 20, ...(ink > 0 && { starInk: ink }) }),
 ];
 const clear = (chapter: number, order: number): Step => [
   `通关${chapter}-${order}`,
   `${ASK.stage}:${chapter * 10000 + order}`,
-  give([2, 20 + 2 * chapter], [4, 30 + 5 * chapter]),
+  give({ spar: 20 + 2 * chapter, stamina: 30 + 5 * chapter }),
 ];
 /** The title names the multiple that has become possible since the last such step, at `from`. */
 const anvil = (to: number, from = to): Step => {
   const [, pieces] = Object.entries(strokes).findLast(([level]) => from < Number(level) && Number(level) <= to) ?? [];
   const title = `铁砧升到${to}级${pieces ? `，可选${pieces}倍切磋` : ''}`;
-  return [title, `${ASK.anvil}:${to}`, give([100, 2 + to], [2, 30])];
+  return [title, `${ASK.anvil}:${to}`, give({ speedcrystal: 2 + to, spar: 30 })];
 };
-const rank = (stage: number): Step => ['晋升为{0}', `${ASK.rank}:${stage}`, give([20, 1], [2, 50])];
+const rank = (stage: number): Step => ['晋升为{0}', `${ASK.rank}:${stage}`, give({ heroDrawTicket: 1, spar: 50 })];
 
 /** The first hour, step by step. Some steps open functions: see `unlocks.ts`. */
 const firstSteps: Step[] = [
   fight(1, toBegin),
-  ['穿戴1件装备', `${ASK.quality}:1:1`, give([4, 30], [1, 200])],
+  ['穿戴1件装备', `${ASK.quality}:1:1`, give({ stamina: 30, coin: 200 })],
   fight(5, toBegin),
   clear(1, 1),
   level(3, toBegin),
   breakDown(5),
   // Its reward pays for the wait of the next step.
-  ['通关1-2', `${ASK.stage}:10002`, give([100, 1], [2, 22], [4, 35])],
+  ['通关1-2', `${ASK.stage}:10002`, give({ speedcrystal: 1, spar: 22, stamina: 35 })],
   anvil(2),
   // Opens the promotion, without which nobody reaches the mounts: their introduction ends on a lesson that takes manuals.
-  ['穿戴4件优秀品质装备', `${ASK.quality}:2:4`, give([102, 6], [4, 40], [1, 500])],
+  ['穿戴4件优秀品质装备', `${ASK.quality}:2:4`, give({ mountManual: 6, stamina: 40, coin: 500 })],
   clear(1, 4),
   level(6, toBegin),
   // Opens the pets, and pays for the first one.
-  ['与魔物切磋20次', `${ASK.fight}:20`, give([10, 200], [4, 40])],
-  ['召唤1位随从', `${ASK.buyPet}:1`, give([10, 50], [1, 400])],
-  ['上阵随从', `${ASK.pet}:1`, give([9, 1000], [4, 20])],
-  ['随从升级3次', `${ASK.petLevel}:3`, give([9, 1000], [2, 20])],
+  ['与魔物切磋20次', `${ASK.fight}:20`, give({ petrune: 200, stamina: 40 })],
+  ['召唤1位随从', `${ASK.buyPet}:1`, give({ petrune: 50, coin: 400 })],
+  ['上阵随从', `${ASK.pet}:1`, give({ petexp: 1000, stamina: 20 })],
+  ['随从升级3次', `${ASK.petLevel}:3`, give({ petexp: 1000, spar: 20 })],
   clear(1, 5),
-  ['角色达到10级', `${ASK.level}:10`, give([4, 40], [1, 1000])],
+  ['角色达到10级', `${ASK.level}:10`, give({ stamina: 40, coin: 1000 })],
   rank(2),
   clear(1, 7),
   // The rune cards open soon after, and their introduction draws single pieces. These are a whole card.
-  ['分解20件装备', `${ASK.breakDown}:20`, give([1101, 20], [1, 800], [4, 20])],
+  ['分解20件装备', `${ASK.breakDown}:20`, give([1101, 20], { coin: 800, stamina: 20 })],
   anvil(3),
   level(13),
   clear(1, 10),
   fight(40),
-  ['穿戴8件精良品质装备', `${ASK.quality}:3:8`, give([2, 50], [4, 60])],
+  ['穿戴8件精良品质装备', `${ASK.quality}:3:8`, give({ spar: 50, stamina: 60 })],
   clear(2, 3),
   level(16),
 ];
@@ -214,7 +214,7 @@ const transferTasks: Task[] = range(1, LEVELS / 10 - 1).flatMap(stage => {
     Id: transferTask(stage, index + 1),
     TaskTitle,
     TaskCondition,
-    Reward: give([2, 20 + 5 * stage]),
+    Reward: give({ spar: 20 + 5 * stage }),
   }));
 });
 

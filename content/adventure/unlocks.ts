@@ -1,5 +1,6 @@
 import { EUnlockId } from '../../src/core/Enums';
 import type { ContentRow } from '../content';
+import { give } from '../write';
 import { introductionGroup, storiesOf } from './introductions';
 
 interface Unlock {
@@ -248,5 +249,5 @@ export const FunHeraldCfg: ContentRow<'FunHeraldCfg'>[] = (
   FunName: unlocks[FunUnloeckID].name,
   FunUnloeckID,
   FunDec: unlocks[FunUnloeckID].desc,
-  Reward: '2:50',
+  Reward: give({ spar: 50 }),
 }));

@@ -16,16 +16,16 @@ const bands: [ranks: string, crystals: number, manuals: number][] = [
 ];
 
 const crossRanks = [
-  ['1:1', '636:10;637:5;9:10000'],
-  ['2:2', '636:5;637:2;9:8000'],
-  ['3:3', '636:2;637:1;9:6000'],
-  ['4:5', '636:1;639:8;9:4000'],
-  ['6:10', '638:8;639:6;9:2000'],
-  ['11:20', '638:6;639:4;9:1500'],
-  ['21:50', '638:4;639:2;9:1000'],
-  ['51:100', '638:2;639:1;9:800'],
-  ['101:200', '638:1;9:600'],
-  ['201:2000', '638:1;9:400'],
+  ['1:1', { awakenFeather: 10, awakenFlame: 5, petexp: 10000 }],
+  ['2:2', { awakenFeather: 5, awakenFlame: 2, petexp: 8000 }],
+  ['3:3', { awakenFeather: 2, awakenFlame: 1, petexp: 6000 }],
+  ['4:5', { awakenFeather: 1, flameShard: 8, petexp: 4000 }],
+  ['6:10', { featherShard: 8, flameShard: 6, petexp: 2000 }],
+  ['11:20', { featherShard: 6, flameShard: 4, petexp: 1500 }],
+  ['21:50', { featherShard: 4, flameShard: 2, petexp: 1000 }],
+  ['51:100', { featherShard: 2, flameShard: 1, petexp: 800 }],
+  ['101:200', { featherShard: 1, petexp: 600 }],
+  ['201:2000', { featherShard: 1, petexp: 400 }],
 ] as const;
 
 const CROSS_ARENA = 10001;
@@ -73,14 +73,14 @@ export default {
   ArenaCfg: bands.map(([ArenaLevelScore, crystals, manuals], i) => ({
     Id: i + 1,
     ArenaLevelScore,
-    DayReward: give([2, crystals], [102, manuals], [1, 50 * crystals]),
-    WeekReward: give([2, 3 * crystals], [102, 3 * manuals], [1, 150 * crystals], [4, 2 * crystals]),
+    DayReward: give({ spar: crystals, mountManual: manuals, coin: 50 * crystals }),
+    WeekReward: give({ spar: 3 * crystals, mountManual: 3 * manuals, coin: 150 * crystals, stamina: 2 * crystals }),
   })),
   // One row for each ten levels from the event's first; only the rewards grow.
   PvpArenaCfg: range(1, 12).map(Id => ({
     Id,
-    WinReward: give([9, 200 + 40 * Id], [1, 1000 + 500 * Id]),
-    FailReward: give([1, 400 + 200 * Id]),
+    WinReward: give({ petexp: 200 + 40 * Id, coin: 1000 + 500 * Id }),
+    FailReward: give({ coin: 400 + 200 * Id }),
     AtkScore1: 18,
     AtkScore3: 12,
     AtkScore2: 8,
@@ -88,15 +88,23 @@ export default {
     DefScore3: 6,
     DefScore2: 4,
   })),
-  PvpArenaRankCfg: crossRanks.map(([Rank, Reward], i) => ({ Id: 1001 + i, Rank, Reward })),
+  PvpArenaRankCfg: crossRanks.map(([Rank, reward], i) => ({ Id: 1001 + i, Rank, Reward: give(reward) })),
   ActivityGiftCfg: [
-    { Id: 1000001, Name: '比斗券', Type: 2, Cost: '2:50', BuyReward: '41:1', Limit: '1:10', ActivityId: CROSS_ARENA },
+    {
+      Id: 1000001,
+      Name: '比斗券',
+      Type: 2,
+      Cost: give({ spar: 50 }),
+      BuyReward: give({ crossArenaCost: 1 }),
+      Limit: '1:10',
+      ActivityId: CROSS_ARENA,
+    },
     ...packs.map(([Id, Name, RMB]) => ({
       Id,
       Name,
       Type: 1,
       RMB,
-      BuyReward: `${packFor(RMB, [638, 3], [9, 1])};${give([41, Math.ceil(RMB / 12) + 1])}`,
+      BuyReward: give(packFor(RMB, { featherShard: 3, petexp: 1 }), { crossArenaCost: Math.ceil(RMB / 12) + 1 }),
       Limit: '1:1',
       ActivityId: CROSS_ARENA,
     })),

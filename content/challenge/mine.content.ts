@@ -1,9 +1,9 @@
 import { EItemId, EJumpType, EUnlockId } from '../../src/core/Enums';
 import { heroes, pets } from '../battle/cast';
 import type { Content, ContentRow } from '../content';
-import { give, range } from '../write';
+import { type Entry, give, range } from '../write';
 
-const POINTS = EItemId.mineBattleScore;
+const { mineBattleScore, starInk, glyphBag } = EItemId;
 const WAY_TO_MINE = 4301;
 
 /** From the flag outwards. `output` is points a minute. */
@@ -20,12 +20,12 @@ const MineCfg: ContentRow<'MineCfg'>[] = areas.flatMap(({ count, output, ...area
     Id: (index + 1) * 100 + number,
     ...area,
     Type: index + 1,
-    Unlock: index === 0 ? `${POINTS}:300000` : '',
+    Unlock: index === 0 ? give({ mineBattleScore: 300000 }) : '',
     Num: index === areas.length - 1 ? 0 : 1,
-    Efficiency: `${POINTS}:${output}`,
+    Efficiency: give({ mineBattleScore: output }),
     Icon: `img_tower_0${index + 1}`,
     // For a won challenge.
-    Reward: give([POINTS, 2 * output], [EItemId.coin, 100 * output]),
+    Reward: give({ mineBattleScore: 2 * output, coin: 100 * output }),
   })),
 );
 
@@ -36,19 +36,19 @@ const guards = [
   { RobotName: '法师守卫', RobotAttribute: 220010, RobotLevel: 40 },
 ];
 
-const bands = (first: number, rows: [rank: string, reward: string][]) =>
-  rows.map(([Rank, Reward], index) => ({ Id: first + index, Rank, Reward }));
+const bands = (first: number, rows: [rank: string, reward: Entry | string][]) =>
+  rows.map(([Rank, reward], index) => ({ Id: first + index, Rank, Reward: give(reward) }));
 
 /** A kind of weekly task: title, condition up to its count, the counts, and the reward of its n-th tier. */
 const ladders: [string, string, number[], (tier: number) => string][] = [
-  ['累计占领资源塔{0}分钟', '48', [10, 60, 120, 240, 480, 720, 960, 1200], tier => give([4, 10 + 10 * tier])],
-  ['发起挑战{0}次', '50', [1, 3, 6, 10, 15, 20], tier => give([POINTS, 50 * tier])],
-  ['挑战获胜{0}次', '47', [1, 2, 4, 7, 10], tier => give([2, 10 + 5 * tier])],
-  ['产出{0}风暴积分', '51', [500, 1500, 3000, 6000, 10000, 15000, 24000], tier => give([33, 20 + 10 * tier])],
-  ['占领法师塔{0}分钟', '49:4', [30, 120, 360], tier => give([POINTS, 100 * tier])],
-  ['占领魔能机甲塔{0}分钟', '49:3', [30, 120, 360], tier => give([POINTS, 150 * tier])],
-  ['占领赤枫塔{0}分钟', '49:2', [30, 120, 360], tier => give([POINTS, 200 * tier])],
-  ['占领风暴旗帜{0}分钟', '49:1', [30], () => give([2, 100])],
+  ['累计占领资源塔{0}分钟', '48', [10, 60, 120, 240, 480, 720, 960, 1200], tier => give({ stamina: 10 + 10 * tier })],
+  ['发起挑战{0}次', '50', [1, 3, 6, 10, 15, 20], tier => give({ mineBattleScore: 50 * tier })],
+  ['挑战获胜{0}次', '47', [1, 2, 4, 7, 10], tier => give({ spar: 10 + 5 * tier })],
+  ['产出{0}风暴积分', '51', [500, 1500, 3000, 6000, 10000, 15000, 24000], tier => give({ starInk: 20 + 10 * tier })],
+  ['占领法师塔{0}分钟', '49:4', [30, 120, 360], tier => give({ mineBattleScore: 100 * tier })],
+  ['占领魔能机甲塔{0}分钟', '49:3', [30, 120, 360], tier => give({ mineBattleScore: 150 * tier })],
+  ['占领赤枫塔{0}分钟', '49:2', [30, 120, 360], tier => give({ mineBattleScore: 200 * tier })],
+  ['占领风暴旗帜{0}分钟', '49:1', [30], () => give({ spar: 100 })],
 ];
 
 const TaskCfg = ladders
@@ -71,26 +71,26 @@ export default {
     RobotCardSkill: `${30001 - 10000 * index}:1;`,
   })),
   MineRankCfg: bands(1001, [
-    ['1:1', '33:800;195:20'],
-    ['2:2', '33:600;195:16'],
-    ['3:3', '33:500;195:12'],
-    ['4:5', '33:400;195:10'],
-    ['6:10', '33:300;195:8'],
-    ['11:20', '33:200;195:6'],
-    ['21:50', '33:150;195:4'],
-    ['51:100', '33:100;195:3'],
-    ['101:200', '33:100;195:2'],
-    ['201:2000', '33:100;195:1'],
+    ['1:1', { starInk: 800, glyphBag: 20 }],
+    ['2:2', { starInk: 600, glyphBag: 16 }],
+    ['3:3', { starInk: 500, glyphBag: 12 }],
+    ['4:5', { starInk: 400, glyphBag: 10 }],
+    ['6:10', { starInk: 300, glyphBag: 8 }],
+    ['11:20', { starInk: 200, glyphBag: 6 }],
+    ['21:50', { starInk: 150, glyphBag: 4 }],
+    ['51:100', { starInk: 100, glyphBag: 3 }],
+    ['101:200', { starInk: 100, glyphBag: 2 }],
+    ['201:2000', { starInk: 100, glyphBag: 1 }],
   ]),
   MineGuildRankCfg: bands(2001, [
-    ['1:1', '500:1;2:300;33:800'],
-    ['2:2', '2:200;33:400'],
-    ['3:3', '2:100;33:200'],
+    ['1:1', give([500, 1], { spar: 300, starInk: 800 })],
+    ['2:2', { spar: 200, starInk: 400 }],
+    ['3:3', { spar: 100, starInk: 200 }],
   ]),
   TaskCfg,
   MineWeekTaskCfg: [{ Id: 10001, TaskId: TaskCfg.map(({ Id }) => Id).join(';') }],
   ItemJump: [
     { Id: WAY_TO_MINE, Describe: '风暴战场', JumpType: EJumpType.page, Path: 'UI_Mine', FunUnlock: EUnlockId.mine },
   ],
-  itemSources: [POINTS, 33, 195].map(item => [item, WAY_TO_MINE] as const),
+  itemSources: [mineBattleScore, starInk, glyphBag].map(item => [item, WAY_TO_MINE] as const),
 } satisfies Content;

@@ -1,8 +1,10 @@
-import type { BASE_ATTR } from '../../src/core/Enums';
+import { type BASE_ATTR, EItemId } from '../../src/core/Enums';
 import { bosses, monsters, pets } from '../battle/cast';
 import { enemyPack, withTags } from '../battle/strength';
 import type { Content, ContentRow } from '../content';
 import { give, neat, range } from '../write';
+
+const { petexp, petrune, heroDrawTicket, mountManual } = EItemId;
 
 type Attribute = keyof typeof BASE_ATTR;
 
@@ -77,16 +79,16 @@ function floorRow(floor: number): ContentRow<'TowerCfg'> {
     }),
     Pet: guarded ? `${pets[floor / 10 + 2]!.id}:${Math.round(stepOf(floor) / 2)}` : '',
     card: guarded && floor > 20 ? `${10000 * Math.ceil(floor / 60) + 1}:1;` : '',
-    FirstReward: give(
-      [2, box || guarded ? 50 : 20],
-      [3, neat(10 + floor ** 2 / 20)],
-      ...(box ? [[20, 1] as const] : []),
-    ),
-    LevelReward: give(
-      [9, 130 + 6 * floor],
-      ...(box ? [[102, 7 + Math.floor(floor / 16)] as const] : []),
-      ...(guarded ? [[10, 13 + Math.floor(floor / 4)] as const] : []),
-    ),
+    FirstReward: give({
+      spar: box || guarded ? 50 : 20,
+      exp: neat(10 + floor ** 2 / 20),
+      ...(box && { heroDrawTicket: 1 }),
+    }),
+    LevelReward: give({
+      petexp: 130 + 6 * floor,
+      ...(box && { mountManual: 7 + Math.floor(floor / 16) }),
+      ...(guarded && { petrune: 13 + Math.floor(floor / 4) }),
+    }),
     ...(guarded && {
       BuffLevel: 1,
       // What matters in every fight comes twice as often. Life is not offered: battles begin without what a buff adds to it.
@@ -104,7 +106,7 @@ const TOWER_SOURCE = 1301;
 
 export default {
   ItemJump: [{ Id: TOWER_SOURCE, Describe: '试炼塔', JumpType: 3, Guide: 13, FunUnlock: 12 }],
-  itemSources: [9, 10, 20, 102].map(item => [item, TOWER_SOURCE] as const),
+  itemSources: [petexp, petrune, heroDrawTicket, mountManual].map(item => [item, TOWER_SOURCE] as const),
   TowerCfg: floors.map(floorRow),
   TowerBuffCfg: buffs.map(({ type, quality }) => ({
     Id: type * 10 + quality,

@@ -3,7 +3,7 @@ import { worldBoss } from '../battle/cast';
 import type { Content } from '../content';
 import { give, neat, range } from '../write';
 
-const { petrune, petexp, spar, stone } = EItemId;
+const { petrune, petexp } = EItemId;
 const BOSSES = 17;
 const anger = { first: 41e6, last: 420e9 };
 const WAY_TO_BOSS = 4302;
@@ -20,8 +20,8 @@ const stages = [
 /** A battle pays for every stage that it reaches. */
 const stageReward = (stage: number) =>
   stage === 0
-    ? give([petrune, 10], [petexp, 200], [spar, 5], [stone, 10])
-    : give([petexp, 40 + 10 * stage], stage % 2 ? [petrune, 3] : stage % 4 ? [stone, 5] : [spar, 3]);
+    ? give({ petrune: 10, petexp: 200, spar: 5, stamina: 10 })
+    : give({ petexp: 40 + 10 * stage }, stage % 2 ? { petrune: 3 } : stage % 4 ? { stamina: 5 } : { spar: 3 });
 
 const bands: [rank: string, share: number][] = [
   ['1:1', 300],
@@ -56,7 +56,7 @@ export default {
       Id: level * 100 + index + 1,
       BossId,
       Rank,
-      Reward: give([spar, share], [petrune, share], [petexp, neat((share * level * 5) / 3)]),
+      Reward: give({ spar: share, petrune: share, petexp: neat((share * level * 5) / 3) }),
     })),
   ),
   ItemJump: [

@@ -1,4 +1,5 @@
 import { describe, expect, it } from 'vitest';
+import { EGlobalId } from '../../src/core/Enums';
 import { expectedPlayer } from '../battle/strength';
 import { equipId } from '../growth/equipment';
 import { buildTables } from '../index';
@@ -22,7 +23,7 @@ describe('the tables', () => {
     tables.RoleLvCfg[5]!.baseAtk = 1;
     tables.ChestLvCfg[0]!.EquipDrop = '1:7000:1001;2:2000:1002';
     tables.MainTaskCfg[3]!.FollowTask = 0;
-    tables.GlobalCfg.find(row => row.Id === 53)!.Value = 160;
+    tables.GlobalCfg.find(row => row.Id === EGlobalId.petHelpLevels)!.Value = 160;
     const hurt = tables.FunctionCfg.find(row => row.FuncType === 1)!;
     const buff = tables.FunctionCfg.find(row => row.FuncType === 5)!;
     const goal = tables.TaskCfg.find(row => row.TaskCondition === '2:10001')!;
@@ -35,7 +36,7 @@ describe('the tables', () => {
     tables.ShopGoodsCfg = tables.ShopGoodsCfg.filter(row => !row.GoodsItem.startsWith('107:'));
     tables.GlyphsCfg[0]!.Attribute = '129:6';
     chest.SpecialReward = '20:1;99999:1';
-    tables.GlobalCfg.find(row => row.Id === 126)!.Value = '99999:1';
+    tables.GlobalCfg.find(row => row.Id === EGlobalId.invitedFriendReward)!.Value = '99999:1';
     tables.TaskCfg[0]!.TaskTitle = '99999:1';
     const [stamina, , , cards, tickets] = tables.ShopGoodsCfg;
     Object.assign(stamina!, { GoodsItem: '4', EndTime: '2028-13-01 05:00:00' });
@@ -70,14 +71,14 @@ describe('the tables', () => {
       'MainTaskCfg 50: no step leads there',
       'MainTaskCfg 80: needs function 44, which opens only after step 80',
       'MainTaskCfg 10: no guide leads to where condition 3 is met',
-      'GlobalCfg 53: expected the text of a list',
+      'GlobalCfg petHelpLevels: expected the text of a list',
       `FunctionCfg ${hurt.Id} FuncParam: expected 5 numbers, found "1:2:1"`,
       `FunctionCfg ${buff.Id} FuncParam: "7:1" names 7, which is not in BuffCfg`,
       `TaskCfg ${goal.Id} TaskCondition: "2:10099" names 10099, which is not in LevelCfg`,
       'GlyphsCfg 790001 Attribute: gives skillAddRate, which no battle reads',
       'LevelCfg 10002 LevelReward: expected items with their counts, like "1:100;2:50", found "4:many"',
       `SeasonScheduleCfg ${chest.Id} SpecialReward: "20:1;99999:1" names 99999, which is not in ItemCfg or EquipCfg`,
-      'GlobalCfg 126: "99999:1" names 99999, which is not in ItemCfg or EquipCfg',
+      'GlobalCfg invitedFriendReward: "99999:1" names 99999, which is not in ItemCfg or EquipCfg',
       'TaskCfg TaskTitle: say in content/columns.ts what its numbers name',
       'ShopGoodsCfg 10001 GoodsItem: expected items with their counts, like "1:100;2:50", found "4"',
       'ShopGoodsCfg 10001 EndTime: expected a time like "2027-01-31 05:00:00", found "2028-13-01 05:00:00"',

@@ -1,4 +1,4 @@
-import { EItemId, ERechargeMonthId } from '../../src/core/Enums';
+import { EGlobalId, EItemId, ERechargeMonthId } from '../../src/core/Enums';
 import { catalogue, type TableName, tableNames } from '../../src/data/store/catalogue';
 import type { TableBodies } from '../../src/data/store/cells';
 import { items, type Meaning, meanings } from '../columns';
@@ -24,7 +24,18 @@ const byKind: [table: TableName, column: string, kind: (row: AnyRow) => unknown,
 type Target = [table: TableName, column: string, place: number];
 
 /** Global values that give items. `sources.ts` follows those that ask for some. */
-const gifts = [117, 118, 120, 126, 127, 5001, 5002, 5003, 5004, 10001];
+const gifts = [
+  EGlobalId.bothCardsBonus,
+  EGlobalId.gameCircleGift,
+  EGlobalId.homeScreenGift,
+  EGlobalId.invitedFriendReward,
+  EGlobalId.groupShareGift,
+  EGlobalId.guildWarVictory,
+  EGlobalId.guildWarDefeat,
+  EGlobalId.guildWarAttackWon,
+  EGlobalId.guildWarAttackLost,
+  EGlobalId.battlePassDailyGift,
+];
 
 /** Rows that the program itself names. */
 const named = [

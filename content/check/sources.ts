@@ -1,4 +1,4 @@
-import { EItemId } from '../../src/core/Enums';
+import { EGlobalId, EItemId } from '../../src/core/Enums';
 import type { TableName } from '../../src/data/store/catalogue';
 import type { TableBodies } from '../../src/data/store/cells';
 import type { AnyRow, Report } from '.';
@@ -67,7 +67,29 @@ const prices: Columns = {
   TalentCfg: ['TalentPiece'],
   TeamMemberCfg: ['CostItem'],
 };
-const globalPrices = [14, 21, 22, 31, 36, 51, 54, 58, 62, 63, 68, 70, 71, 82, 132, 159, 166, 167, 10006, 10016, 10030];
+const globalPrices = [
+  EGlobalId.arenaFightPrice,
+  EGlobalId.arenaRefreshPrice,
+  EGlobalId.arenaTicketPrice,
+  EGlobalId.workerPrices,
+  EGlobalId.cartRefreshPrices,
+  EGlobalId.petSlotPrices,
+  EGlobalId.petExpItem,
+  EGlobalId.petResetPrice,
+  EGlobalId.rodItem,
+  EGlobalId.tankItem,
+  EGlobalId.fishOrdersPrice,
+  EGlobalId.guildFoundingPrice,
+  EGlobalId.guildRenamePrice,
+  EGlobalId.encouragementPrice,
+  EGlobalId.mineChallengePrices,
+  EGlobalId.fastIdlePrices,
+  EGlobalId.petWashPrice,
+  EGlobalId.petWashLockPrices,
+  EGlobalId.quickExpeditionPrice,
+  EGlobalId.cardBattlePrice,
+  EGlobalId.endlessBossPrice,
+];
 
 /** Task events that count money. */
 const PAYMENTS = [46, 60];

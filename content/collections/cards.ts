@@ -1,4 +1,4 @@
-import { BASE_ATTR } from '../../src/core/Enums';
+import { BASE_ATTR, EItemId } from '../../src/core/Enums';
 import { qualityOf } from '../../src/mount_card/card/cardRules';
 import { CARD_STAGES } from '../battle/cards';
 import { cards } from '../battle/cast';
@@ -60,7 +60,7 @@ function stageCost(card: number, stage: number): string {
   const band = Math.floor(stage / 5);
   const withinBand = band ? stage % 5 : stage - 1;
   const least = [5, 6, 7, 10, 12][quality - 1]!;
-  return give([104 + band, least + withinBand * (quality > 3 ? 2 : 1)]);
+  return give([EItemId.runeStone1 + band, least + withinBand * (quality > 3 ? 2 : 1)]);
 }
 
 /** Cards that belong together, with the attribute that their bond gives for each of its levels. */

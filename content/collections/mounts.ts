@@ -29,9 +29,9 @@ stages.forEach(([Name, levels, manuals, medals, resists, step], index) => {
       Level: level,
       IsAdvance: last ? 1 : 0,
       Name,
-      LvUpCost: last ? '' : give([102, manuals + 50 * Math.max(0, level - STEEP)]),
+      LvUpCost: last ? '' : give({ mountManual: manuals + 50 * Math.max(0, level - STEEP) }),
       LvUpAttr: give([BASE_ATTR.baseMaxHp, held[0]!], [BASE_ATTR.baseAtk, held[1]!], [BASE_ATTR.baseDef, held[2]!]),
-      StageUpCost: last ? give([103, medals]) : '',
+      StageUpCost: last ? give({ riderMedal: medals }) : '',
       UnlockMount: level === 1 && index ? 101 + index : 0,
       StageUpAttr: give(...resistances.map(id => [id, resists] as const)),
     });

@@ -1,6 +1,6 @@
 import { partners } from '../battle/cast';
 import type { Content, ContentRow } from '../content';
-import { give, range } from '../write';
+import { give, pairsOf, range } from '../write';
 
 interface Partner {
   quality: number;
@@ -27,9 +27,8 @@ const partnerList: Partner[] = [
 
 /** The last level: all partners together must reach the sum that the last team level asks for. */
 const topOf = (index: number) => (index ? 300 : 200);
-/** Rewards for every fifth level, in turn: crystals, stamina, rune slates, speed crystals, riding manuals. */
-const rewards = [2, 4, 6, 100, 102];
-const rewardCounts = [20, 100, 1, 2, 2];
+/** For every fifth level, in turn. Better partners give more. */
+const rewards = pairsOf({ spar: 20, stamina: 100, runeCard: 1, speedcrystal: 2, mountManual: 2 });
 
 const TeamMemberCfg: ContentRow<'TeamMemberCfg'>[] = partners.flatMap(({ id }, index) => {
   const partner = partnerList[index]!;
@@ -38,7 +37,7 @@ const TeamMemberCfg: ContentRow<'TeamMemberCfg'>[] = partners.flatMap(({ id }, i
   const stepAt = (milestone: number) => (milestone < 0 ? 0 : (partner.steps[milestone] ?? partner.steps.at(-1)!));
   return range(0, top).map(level => {
     const milestone = level >= 20 && level % 10 === 0 ? level / 10 - 2 : -1;
-    const reward = level % 5 === 0 && level ? (level / 5 - 1) % rewards.length : -1;
+    const reward = level % 5 === 0 && level ? rewards[(level / 5 - 1) % rewards.length] : undefined;
     return {
       Id: (101 + index) * 1000 + level,
       PartnerID: 101 + index,
@@ -52,7 +51,7 @@ const TeamMemberCfg: ContentRow<'TeamMemberCfg'>[] = partners.flatMap(({ id }, i
         milestone >= 0 && stepAt(milestone) !== stepAt(milestone - 1)
           ? give([partner.privilege, stepAt(milestone)!])
           : '',
-      ExtraReward: reward >= 0 ? give([rewards[reward]!, Math.floor(rewardCounts[reward]! * (0.5 + better / 2))]) : '',
+      ExtraReward: reward ? give([reward[0], Math.floor(reward[1] * (0.5 + better / 2))]) : '',
       ...(level
         ? {}
         : {

@@ -1,7 +1,9 @@
-import { BASE_ATTR, EUnlockId } from '../../src/core/Enums';
+import { BASE_ATTR, EItemId, EUnlockId } from '../../src/core/Enums';
 import { pets } from '../battle/cast';
 import type { Content, ContentRow } from '../content';
 import { entryOf, give, range } from '../write';
+
+const { washWater, washLock, awakenFeather, awakenFlame } = EItemId;
 
 const qualityOf = (pet: number): number => Math.floor(pet / 100) % 10;
 const PET_LEVELS = 500;
@@ -73,8 +75,8 @@ const PetCfg: ContentRow<'PetCfg'>[] = pets.map(({ id, name }) => {
     Id: id,
     Name: name,
     Quality: quality,
-    Resolve: give([9, 20 * prices[quality - 1]!]),
-    Buy: give([10, prices[quality - 1]!]),
+    Resolve: give({ petexp: 20 * prices[quality - 1]! }),
+    Buy: give({ petrune: prices[quality - 1]! }),
     PetImg: id,
     Label: entryOf(tags, id, '`tags` of content/collections/pets.ts').join(':'),
     LvAttribute: give(
@@ -125,8 +127,8 @@ const PetSkillCfg: ContentRow<'PetSkillCfg'>[] = pets.flatMap(({ id }) =>
 
 /** Forty ranks. Every fifth opens a skill or a passive in turn. */
 const PetAwakeCfg: ContentRow<'PetAwakeCfg'>[] = [
-  { group: 40001, item: 636, count: 20 },
-  { group: 50001, item: 637, count: 5 },
+  { group: 40001, item: awakenFeather, count: 20 },
+  { group: 50001, item: awakenFlame, count: 5 },
 ].flatMap(({ group, item, count }) =>
   range(1, 40).map(rank => ({
     Id: group * 100 + rank,
@@ -137,7 +139,7 @@ const PetAwakeCfg: ContentRow<'PetAwakeCfg'>[] = [
     Attr: give([BASE_ATTR.damAddRate, 10 + 10 * Math.ceil(rank / 10)]),
     Skill: rank % 10 === 5 ? Math.ceil(rank / 10) : 0,
     Passive: rank % 10 === 0 ? rank / 10 : 0,
-    Reset: give([2, 500 * rank]),
+    Reset: give({ spar: 500 * rank }),
   })),
 );
 
@@ -236,7 +238,7 @@ export const petContent: Content = {
       Id: 1,
       Name: '随从商店',
       Probability: '1:4998;2:2801;3:1600;4:581;5:20',
-      Cost: '10:10',
+      Cost: give({ petrune: 10 }),
       PrivilegeTotal: 20,
       Total: 6,
       TotalDrop: '2501:1;2502:1;2503:1;2504:1;2505:1;2506:1',
@@ -254,7 +256,7 @@ export const petContent: Content = {
     [passiveKinds[kind - 1]!]: (kind <= 4 ? 5 : 3) * quality,
   })),
   ItemJump: [{ Id: 801, Describe: '寻宝宝箱', JumpType: 2, Path: 'UI_AdventureAFK', FunUnlock: EUnlockId.chapters }],
-  itemSources: [621, 622, 636, 637].map(item => [item, 801] as const),
+  itemSources: [washWater, washLock, awakenFeather, awakenFlame].map(item => [item, 801] as const),
   PetstoryCfg: lines.map(([Desc, PetId], index) => ({
     Id: index + 1,
     Desc,

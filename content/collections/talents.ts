@@ -1,4 +1,4 @@
-import { BASE_ATTR, EItemType, EUnlockId } from '../../src/core/Enums';
+import { BASE_ATTR, EItemId, EItemType, EUnlockId } from '../../src/core/Enums';
 import { fromLevel } from '../adventure/unlocks';
 import { talents } from '../battle/talents';
 import type { Content, ContentRow } from '../content';
@@ -67,7 +67,7 @@ const comboBooks = [
 const comboAttributes = [BASE_ATTR.multMaxHp, BASE_ATTR.multAtk, BASE_ATTR.multDef];
 const COMBO_LEVELS = 25;
 
-const GLYPH_BAG = 195;
+const { glyphBag } = EItemId;
 const Jump = { summon: 12001, glyphBag: 12002 };
 
 export const talentContent: Content = {
@@ -112,7 +112,7 @@ export const talentContent: Content = {
       ItemJump: `${Jump.glyphBag}`,
     })),
     {
-      Id: GLYPH_BAG,
+      Id: glyphBag,
       Name: '印记福袋',
       ResType: EItemType.random_bag,
       NeedRP: '1',
@@ -120,12 +120,12 @@ export const talentContent: Content = {
       Icon: 'Items/item_glyph_bag',
       MiniIcon: 'Items/item_glyph_bag',
       Describe: `打开后可随机获得一枚1至3阶的印记，${fromLevel(EUnlockId.talents)}可用`,
-      DropId: GLYPH_BAG,
+      DropId: glyphBag,
     },
   ],
   DropCfg: [
     {
-      Id: GLYPH_BAG,
+      Id: glyphBag,
       Drop1: GlyphsCfg.flatMap(({ Id, Level = 1 }) => (Level > 3 ? [] : `${[700, 110, 20][Level - 1]}:${Id}:1:1`)).join(
         ';',
       ),
@@ -133,6 +133,6 @@ export const talentContent: Content = {
   ],
   ItemJump: [
     { Id: Jump.summon, Describe: '专精获取', JumpType: 2, Path: 'UI_Talent_Get', FunUnlock: 50 },
-    { Id: Jump.glyphBag, Describe: '印记福袋', JumpType: 5, ItemId: `${GLYPH_BAG}` },
+    { Id: Jump.glyphBag, Describe: '印记福袋', JumpType: 5, ItemId: `${glyphBag}` },
   ],
 };

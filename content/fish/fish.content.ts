@@ -7,7 +7,7 @@ import { breeds, FishItemCfg, fishDrops } from './kinds';
 import { ordersByStars } from './orders';
 import { FishRodCfg } from './rods';
 
-const { bait01, iron, fishingcoin, fishingrefresh, fishPondExp, spar } = EItemId;
+const { bait01, iron, fishingcoin, fishingrefresh } = EItemId;
 
 /** Picture, name, quality, and the type that bites more often (5: mutated fish), by this percentage. */
 const baits: [picture: string, name: string, quality: number, attracts?: [type: number, percent: number]][] = [
@@ -53,7 +53,7 @@ function pondExp(level: number): number {
 
 const FishPondLvCfg = range(1, PONDS).map(level => ({
   Id: level,
-  Exp: level < PONDS ? give([fishPondExp, pondExp(level)]) : '',
+  Exp: level < PONDS ? give({ fishPondExp: pondExp(level) }) : '',
   FishLv:
     level === 1
       ? give([7000, 1], [2500, 2], [500, 3])
@@ -115,19 +115,14 @@ const orders = ordersByStars.flatMap((group, stars) =>
 );
 
 const FishOrderCfg = orders.map(({ order: [Name, Condition, bait], index, Star }) => {
-  const extra =
-    Star < 4
-      ? ([bait01, 2 + Star] as const)
-      : index % 3
-        ? ([spar, 10 * Star] as const)
-        : ([fishingrefresh, 1] as const);
+  const extra = Star < 4 ? { bait01: 2 + Star } : index % 3 ? { spar: 10 * Star } : { fishingrefresh: 1 };
   return {
     Id: 10000 + Star * 100 + index + 1,
     GroupId: Star,
     Name,
     Star,
     Condition,
-    Rewards: give([iron, 6 * Star], [fishingcoin, 12 * Star], [bait, 2 + Star], extra),
+    Rewards: give({ iron: 6 * Star, fishingcoin: 12 * Star }, [bait, 2 + Star], extra),
   };
 });
 

@@ -1,4 +1,3 @@
-import { EItemId } from '../../src/core/Enums';
 import { E_FISH_TYPE, E_Rod_Animaions } from '../../src/fish/fishRules';
 import type { ContentRow } from '../content';
 import { give, range } from '../write';
@@ -143,8 +142,8 @@ export const FishItemCfg: ContentRow<'FishItemCfg'>[] = breeds.flatMap(
       BoxDesc: tank,
       Resolve:
         type === type_5
-          ? give([EItemId.fishPondExp, 30], [EItemId.iron, 1])
-          : give([EItemId.fishPondExp, 30 + 20 * Quality], [EItemId.fishingcoin, Quality]),
+          ? give({ fishPondExp: 30, iron: 1 })
+          : give({ fishPondExp: 30 + 20 * Quality, fishingcoin: Quality }),
       Size: size.map(inches => Math.round(inches * (1 + rarity * 0.08) * (0.9 + Quality * 0.1))).join(':'),
       FishAnim: reel,
       WaterAnim: `shuihua0${splash}`,

@@ -1,8 +1,10 @@
-import { BASE_ATTR, EJumpType, EUnlockId } from '../../src/core/Enums';
+import { BASE_ATTR, EItemId, EJumpType, EUnlockId } from '../../src/core/Enums';
 import { attackRates, resistRates } from '../../src/equip/power';
 import type { Content, ContentRow } from '../content';
 import { give, neat, range } from '../write';
 import { EQUIPMENT_SHARE, QUALITY_GROWTH, start } from './curve';
+
+const { spar, ticket, runeCard, petexp } = EItemId;
 
 type Equip = ContentRow<'EquipCfg'>;
 
@@ -177,7 +179,7 @@ export const strokes: Record<number, number> = { 8: 2, 12: 3, 16: 4, 20: 5, 24: 
 /** The gifts for partners come out of this. */
 const TOKEN = 153;
 /** Items that join the drops from a level on. */
-const extras: Record<number, number> = { 3: 5, 5: TOKEN, 7: 9, 9: 6, 20: 2 };
+const extras: Record<number, number> = { 3: ticket, 5: TOKEN, 7: petexp, 9: runeCard, 20: spar };
 const FIRST_WAY = 17001;
 /** The ways to get those items name the anvil's level. */
 export const extraSources: Content = {
@@ -227,7 +229,7 @@ export const ChestLvCfg: ContentRow<'ChestLvCfg'>[] = range(1, ANVIL_LEVELS).map
   const best = 1 + Math.round(((level - 1) * (QUALITIES - 8)) / (ANVIL_LEVELS - 1)) + 5;
   return {
     Id: level,
-    CostItem: top ? '' : give([1, level === 1 ? 150 : neat(150 * 100000 ** ((level - 1) / (ANVIL_LEVELS - 2)))]),
+    CostItem: top ? '' : give({ coin: level === 1 ? 150 : neat(150 * 100000 ** ((level - 1) / (ANVIL_LEVELS - 2))) }),
     CostTime: top ? 0 : (firstTimes[level - 1] ?? 3600 * Math.round(30 * 32.8 ** ((level - 10) / (ANVIL_LEVELS - 11)))),
     ExtraItem: `${extras[level] ?? ''}`,
     ChestModel: models[level] ?? '',

@@ -39,7 +39,7 @@ export const RoleLvCfg: ContentRow<'RoleLvCfg'>[] = range(1, LEVELS).map(level =
   Id: level,
   Exp: level < LEVELS ? neat(piecesForLevel(level) * expFromPiece(level)) : 0,
   ...baseAttributes(LEVEL_SHARE, level),
-  EquipResolve: give([1, coinsFromPiece(level)], [3, expFromPiece(level)]),
+  EquipResolve: give({ coin: coinsFromPiece(level), exp: expFromPiece(level) }),
   EquipLv: [6000, 2000, 2000]
     .map((weight, ahead) => `${weight}:${Math.min(level + ahead, LEVELS)}`)
     .filter((entry, index, all) => all.findIndex(other => other.split(':')[1] === entry.split(':')[1]) === index)
@@ -76,6 +76,7 @@ export const TransferCfg: ContentRow<'TransferCfg'>[] = range(1, LEVELS / 10).ma
   const [name, Color] = ranks[rank]!;
   const highlight = stage % 4 === 1 && stage > 1;
   const ornament = highlight ? ornaments[rank - 1] : undefined;
+  const usual = { spar: 50 + 10 * stage, stamina: 100 + 20 * stage, heroDrawTicket: highlight ? 5 : 1 };
   const special: [number, number][] = ornament ? [[ornament, 1]] : [];
   return {
     Id: 10000 + stage,
@@ -86,8 +87,8 @@ export const TransferCfg: ContentRow<'TransferCfg'>[] = range(1, LEVELS / 10).ma
       .map(place => transferTask(stage, place))
       .join(';'),
     ...baseAttributes(STAGE_SHARE, stage * 10 - 9),
-    Reward: stage > 1 ? give([2, 50 + 10 * stage], [4, 100 + 20 * stage], [20, highlight ? 5 : 1], ...special) : '',
-    RewardPreview: ornament ? give(...special, [20, 5]) : '',
+    Reward: stage > 1 ? give(usual, ...special) : '',
+    RewardPreview: ornament ? give(...special, { heroDrawTicket: 5 }) : '',
     Icon: `rank_${rank + 1}`,
     VerticalBg: `rank_card_${rank + 1}`,
     RowBg: `rank_row_${rank + 1}`,

@@ -8,11 +8,11 @@ const experience = [
 ];
 
 const boxes: [points: number, reward: string][] = [
-  [150, give([100, 2], [1, 2000])],
-  [250, give([170, 1], [9, 200])],
-  [500, give([2, 10], [102, 2])],
-  [750, give([2, 15], [6, 1])],
-  [1000, give([2, 30], [10, 10])],
+  [150, give({ speedcrystal: 2, coin: 2000 })],
+  [250, give({ partnerGiftBox: 1, petexp: 200 })],
+  [500, give({ spar: 10, mountManual: 2 })],
+  [750, give({ spar: 15, runeCard: 1 })],
+  [1000, give({ spar: 30, petrune: 10 })],
 ];
 
 /** Every member's tasks of a day. They bring activity, experience and guild coins. */
@@ -50,16 +50,16 @@ export const guild: Content = {
   })),
   GuildTaskCfg: tasks.map(([GuildTaskId], index) => ({ Id: index + 1, GuildTaskId })),
   GuildDruidShopItemCfg: [
-    { Id: 1, Item: give([10, 10], [9, 100], [102, 5], [100, 5]), Price: 2888 },
-    { Id: 2, Item: give([13, 10], [6, 1], [33, 10], [1, 5000]), Price: 2888 },
-    { Id: 3, Item: give([20, 1], [21, 10], [102, 5], [100, 5]), Price: 2688 },
+    { Id: 1, Item: give({ petrune: 10, petexp: 100, mountManual: 5, speedcrystal: 5 }), Price: 2888 },
+    { Id: 2, Item: give({ iron: 10, runeCard: 1, starInk: 10, coin: 5000 }), Price: 2888 },
+    { Id: 3, Item: give({ heroDrawTicket: 1, fame: 10, mountManual: 5, speedcrystal: 5 }), Price: 2688 },
   ],
   GuildDruidShopCfg: cuts.map(([NowPrice, CutPrice], index) => ({ Id: index + 1, NowPrice, CutPrice })),
   TaskCfg: tasks.map(([Id, TaskTitle, TaskCondition]) => ({
     Id,
     TaskTitle,
     TaskCondition,
-    Reward: give([24, 10], [23, 100], [22, 200]),
+    Reward: give({ guildActivity: 10, guildExp: 100, guildCoin: 200 }),
     Ad: 0,
   })),
 };

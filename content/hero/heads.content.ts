@@ -1,5 +1,6 @@
 import { heroes, heroHeadId } from '../battle/cast';
 import type { Content, ContentRow } from '../content';
+import { give } from '../write';
 
 /** Heads: one for each hero, and some that an item unlocks. The first is everybody's. */
 const HeadCfg: ContentRow<'HeadCfg'>[] = [
@@ -17,21 +18,21 @@ const HeadCfg: ContentRow<'HeadCfg'>[] = [
     Desc: '使用同名道具解锁',
     Unlock: '2:501',
     Icon: 'Heads/head_black_dragon',
-    Resolve: '2:100',
+    Resolve: give({ spar: 100 }),
   },
 ];
 
-const frames: [id: number, name: string, hours: number, attribute: string, resolve: string, animation: string][] = [
-  [302, '星光花环', 0, '24:20', '2:100', 'headframe/headAni2'],
-  [303, '流火之环', 720, '22:20', '', 'headframe/HeadFrame_10003'],
-  [304, '碧波之环', 0, '22:20', '2:100', 'headframe/HeadFrame_10004'],
-  [305, '金羽之环', 0, '24:20', '2:100', 'headframe/HeadFrame_10005'],
-  [306, '夜空之环', 0, '24:20', '2:100', 'headframe/HeadFrame_10006'],
+const frames: [id: number, name: string, hours: number, attribute: string, crystals: number, animation: string][] = [
+  [302, '星光花环', 0, '24:20', 100, 'headframe/headAni2'],
+  [303, '流火之环', 720, '22:20', 0, 'headframe/HeadFrame_10003'],
+  [304, '碧波之环', 0, '22:20', 100, 'headframe/HeadFrame_10004'],
+  [305, '金羽之环', 0, '24:20', 100, 'headframe/HeadFrame_10005'],
+  [306, '夜空之环', 0, '24:20', 100, 'headframe/HeadFrame_10006'],
 ];
 
 const HeadFrameCfg: ContentRow<'HeadFrameCfg'>[] = [
   { Id: 300, Name: '旅人之环', Desc: '每位旅人都拥有的头像框', Icon: 'Heads/HeadFrame_300' },
-  ...frames.map(([Id, Name, Time, Attribute, Resolve, Animation]) => ({
+  ...frames.map(([Id, Name, Time, Attribute, crystals, Animation]) => ({
     Id,
     Name,
     Desc: '使用同名道具解锁',
@@ -40,7 +41,7 @@ const HeadFrameCfg: ContentRow<'HeadFrameCfg'>[] = [
     Unlock: Id,
     Icon: `Heads/HeadFrame_${Id}`,
     Animation,
-    Resolve,
+    Resolve: crystals ? give({ spar: crystals }) : '',
   })),
 ];
 

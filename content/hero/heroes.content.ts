@@ -34,7 +34,7 @@ const HeroLvCfg: ContentRow<'HeroLvCfg'>[] = range(2, 5).flatMap(quality =>
     Id: quality * 1000 + level,
     Quality: quality,
     Level: level,
-    Cost: level < levelsOf(quality) ? give([21, neat(5 + level * quality * 1.5)]) : '',
+    Cost: level < levelsOf(quality) ? give({ fame: neat(5 + level * quality * 1.5) }) : '',
     PassiveLvUp: range(1, 5)
       .map(place => `${place}:${Math.max(0, Math.floor((level - place) / 5) + 1)}`)
       .join(';'),
@@ -117,7 +117,7 @@ const HeroProCfg: ContentRow<'HeroProCfg'>[] = [
 const HeroPointRewardCfg: ContentRow<'HeroPointRewardCfg'>[] = range(1, 58).map(step => ({
   Id: step,
   PointNum: step <= 10 ? 10 * step : step <= 30 ? 100 + 20 * (step - 10) : step < 58 ? 500 + 160 * (step - 30) : 5000,
-  Rewards: '20:1',
+  Rewards: give({ heroDrawTicket: 1 }),
 }));
 
 /** What can be drawn: cards, heroes and talents. `Guaranteed` is how many draws until a sure one. */
@@ -128,12 +128,27 @@ const SummonCfg: ContentRow<'SummonCfg'>[] = [
     PoolId: 1,
     Name: '符文卡召唤',
     LvNum,
-    Cost: '6:1;2:200',
+    Cost: give({ runeCard: 1, spar: 200 }),
     Method: '1;5',
     Total: 100,
   })),
-  { Id: 4, PoolId: 2, Name: '英雄招募', Cost: '20:1', Method: '1;5', Guaranteed: '40:4102', Total: 150 },
-  { Id: 6, PoolId: 4, Name: '专精抽取', Cost: '33:20;2:200', Method: '1;10', Guaranteed: '200:4129' },
+  {
+    Id: 4,
+    PoolId: 2,
+    Name: '英雄招募',
+    Cost: give({ heroDrawTicket: 1 }),
+    Method: '1;5',
+    Guaranteed: '40:4102',
+    Total: 150,
+  },
+  {
+    Id: 6,
+    PoolId: 4,
+    Name: '专精抽取',
+    Cost: give({ starInk: 20, spar: 200 }),
+    Method: '1;10',
+    Guaranteed: '200:4129',
+  },
 ];
 
 export default {

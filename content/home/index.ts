@@ -43,7 +43,7 @@ export const home: Content = {
   HomeGatherCfg,
   HomeLvCfg: range(1, HOME_LEVELS).map(level => ({
     Id: level,
-    Cost: level < HOME_LEVELS ? give([8, neat(10 * 1.2 ** (level - 1))]) : '',
+    Cost: level < HOME_LEVELS ? give({ homematerials: neat(10 * 1.2 ** (level - 1)) }) : '',
     GatherTimes: extraGathers(level),
     TimeOff: timeOff(level),
     LvMax: topResource(level),
@@ -62,7 +62,7 @@ export const home: Content = {
     Icon: `UIMainWin/UI_Territory_RES/mine_${index + 1}`,
     RewardIcon: `UIMainWin/UI_Territory_RES/mine_reward_${index + 1}`,
     Rate,
-    Reward: give([2, crystals]),
+    Reward: give({ spar: crystals }),
     PayGoodId: 801 + index,
   })),
 };

@@ -2,7 +2,7 @@ import { EItemId, EItemType } from '../../src/core/Enums';
 import type { Content, ContentRow } from '../content';
 import { suitPiece } from '../growth/equipment';
 import { worthOf } from '../shop/prices';
-import { give, range } from '../write';
+import { drops, give, range } from '../write';
 
 /** Pieces that make a box of the first suit, the box itself, and the boxes in which the pieces are found. */
 export const boxes = { suitShard: 801, treasure: 802, suit: 803, smith: 804, growth: 805 } as const;
@@ -39,7 +39,7 @@ export default {
       ComposeItem: give(...range(1, 8).map(slot => [suitPiece(1, slot), 1] as const)),
     }),
     box(boxes.smith, 'box_smith', 3, '铁匠自选箱', '可从中任选一种打造用的物资', {
-      ComposeItem: give([EItemId.speedcrystal, 6], [EItemId.stone, 100], [boxes.suitShard, 5]),
+      ComposeItem: give({ speedcrystal: 6, stamina: 100 }, [boxes.suitShard, 5]),
     }),
     box(boxes.growth, 'box_growth', 4, '成长自选箱', '可从中任选一种养成物资', {
       ComposeItem: [
@@ -53,15 +53,13 @@ export default {
   DropCfg: [
     {
       Id: boxes.treasure,
-      Drop1: [
+      Drop1: drops(
         [3000, EItemId.coin, 10000, 20000],
         [2000, EItemId.spar, 30, 60],
         [2500, boxes.suitShard, 5, 10],
         [1500, boxes.smith, 1, 1],
         [1000, boxes.growth, 1, 1],
-      ]
-        .map(entry => entry.join(':'))
-        .join(';'),
+      ),
     },
   ],
 } satisfies Content;

@@ -5,7 +5,7 @@ import { cards, heroes, pets } from '../battle/cast';
 import { talents } from '../battle/talents';
 import type { ContentRow } from '../content';
 import { worthOf } from '../shop/prices';
-import { give, range } from '../write';
+import { drops, give, range } from '../write';
 
 type Item = ContentRow<'ItemCfg'>;
 
@@ -43,7 +43,7 @@ const currencies: Item[] = [
   item(EItemId.coin, 'gold', 2, '金币', '星野大陆通用的货币，打造与升级都离不开它', { ItemJump: '1;2' }),
   item(EItemId.spar, 'spar', 4, '晶石', '凝结着星光的珍贵结晶，商人们都很喜欢', { ItemJump: '3' }),
   item(EItemId.exp, 'exp', 2, '经验', '冒险中积累的经验，可提升角色等级', { ...uncounted, ItemJump: '1;2' }),
-  item(EItemId.stone, 'stamina', 3, '体力', '睡饱了才有的干劲，与魔物切磋时消耗', { ItemJump: '2;7' }),
+  item(EItemId.stamina, 'stamina', 3, '体力', '睡饱了才有的干劲，与魔物切磋时消耗', { ItemJump: '2;7' }),
   item(EItemId.ticket, 'arena_ticket', 3, '挑战券', '在竞技场向其他冒险者发起挑战', { ItemJump: '17' }),
   item(EItemId.runeCard, 'rune_slate', 4, '祈愿石板', '刻着古老祝福的石板，可召唤符文卡'),
   item(EItemId.dust, 'dust', 3, '魔尘', '符文卡化作的闪亮粉尘，可在魔尘商店兑换符文石', { ItemJump: '18' }),
@@ -58,7 +58,7 @@ const currencies: Item[] = [
     ItemJump: '10',
   }),
   item(EItemId.heroDrawTicket, 'hero_ticket', 4, '招募券', '写给英雄们的邀请函，可招募英雄', { ItemJump: '13' }),
-  item(EItemId.roleExp, 'fame', 3, '英雄名望值', '英雄的故事被传颂得越广，名望就越高，可提升英雄名望', {
+  item(EItemId.fame, 'fame', 3, '英雄名望值', '英雄的故事被传颂得越广，名望就越高，可提升英雄名望', {
     ItemJump: '4;10',
   }),
   item(EItemId.guildCoin, 'guild_coin', 3, '公会币', '为公会出力的证明，可在公会商店使用', { ItemJump: '11' }),
@@ -73,7 +73,7 @@ const currencies: Item[] = [
   item(EItemId.seasonCardBattleScore, 'integral', 3, '对战积分', '卡片激斗中获得的积分', uncounted),
   item(EItemId.mineBattleScore, 'storm_point', 3, '风暴积分', '风暴战场中获得的积分，可在风暴商店使用'),
   item(
-    EItemId.xingkongmoshui,
+    EItemId.starInk,
     'star_ink',
     4,
     '星空墨水',
@@ -229,20 +229,25 @@ export const ItemCfg: Item[] = [
   ...petItems,
 ];
 
+const { coin, spar, stamina, petexp, petrune, heroDrawTicket, speedcrystal, mountManual } = EItemId;
+
 /** What bags and the prize wheel can hold: weight, item, least and greatest count. */
 export const DropCfg: ContentRow<'DropCfg'>[] = [
-  { Id: 151, Drop1: '6000:1:500:1000;3000:1:1000:2000;1000:1:3000:5000' },
-  {
-    Id: 153,
-    Drop1: range(110, 117)
-      .map(gift => `100:${gift}:1:1`)
-      .join(';'),
-  },
-  { Id: 154, Drop1: '5000:9:300:600;3000:10:10:30;2000:9:1000:1000' },
+  { Id: 151, Drop1: drops([6000, coin, 500, 1000], [3000, coin, 1000, 2000], [1000, coin, 3000, 5000]) },
+  { Id: 153, Drop1: drops(...range(110, 117).map(gift => [100, gift, 1, 1] as const)) },
+  { Id: 154, Drop1: drops([5000, petexp, 300, 600], [3000, petrune, 10, 30], [2000, petexp, 1000, 1000]) },
   // The eight slots of the online prize wheel.
   {
     Id: 10001,
-    Drop1:
-      '2000:1:1000:1000;1500:9:500:500;1500:4:100:100;1500:100:2:2;1500:102:2:2;1000:2:50:50;700:20:1:1;300:2:200:200',
+    Drop1: drops(
+      [2000, coin, 1000, 1000],
+      [1500, petexp, 500, 500],
+      [1500, stamina, 100, 100],
+      [1500, speedcrystal, 2, 2],
+      [1500, mountManual, 2, 2],
+      [1000, spar, 50, 50],
+      [700, heroDrawTicket, 1, 1],
+      [300, spar, 200, 200],
+    ),
   },
 ];

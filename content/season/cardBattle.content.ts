@@ -4,7 +4,7 @@ import type { Content, ContentRow } from '../content';
 import { give, neat, range } from '../write';
 import { type SeasonLook, seasonsOfType } from './seasons';
 
-const { spar, stone, runeCard, seasonCardBattle, seasonCardBattle2, seasonTalentBattle } = EItemId;
+const { seasonCardBattle, seasonCardBattle2, seasonTalentBattle } = EItemId;
 
 /** Every card hits one of the weaknesses. */
 const weaknesses: [name: string, icon: string, cards: number[]][] = [
@@ -32,13 +32,12 @@ const faceOf = ({ id, name }: Fighter) => ({
 
 /** A monster and a boss of each chapter. A card strikes only once a season: twenty young cards reach about round 9. */
 const chain = bosses.flatMap((boss, chapter) => [monsters[2 * chapter]!, boss]);
-const RUNE_STONE = 104;
 
 function chainRounds(SeasonId: number, firstId: number): ContentRow<'SeasonCardCfg'>[] {
   return [...chain, worldBoss].map((foe, index) => {
     const Round = index + 1;
     const isEndless = foe === worldBoss;
-    const extra = Round % 2 ? ([RUNE_STONE, 2 + Round] as const) : ([runeCard, Math.ceil(Round / 5)] as const);
+    const extra = Round % 2 ? { runeStone1: 2 + Round } : { runeCard: Math.ceil(Round / 5) };
     return {
       Id: firstId + index,
       SeasonId,
@@ -47,7 +46,7 @@ function chainRounds(SeasonId: number, firstId: number): ContentRow<'SeasonCardC
       BossHp: isEndless ? 999_999 : neat(260 * 1.14 ** index),
       WeaknessId: ((index + SeasonId) % weaknesses.length) + 1,
       BattleDrop,
-      DefeatReward: isEndless ? '' : give([spar, 40 + 10 * Round], extra, [stone, 50 + 10 * Round]),
+      DefeatReward: isEndless ? '' : give({ spar: 40 + 10 * Round, ...extra, stamina: 50 + 10 * Round }),
     };
   });
 }
@@ -72,15 +71,15 @@ const chainSeasons = seasonsOfType(ESeasonType.CARD_BATTLE);
 type Task = [title: string, condition: string, reward: string];
 
 const dailyTasks: Task[] = [
-  ['与魔物切磋100次', '3:100', give([stone, 50], [RUNE_STONE, 2])],
-  ['分解30件装备', '4:30', give([spar, 20], [RUNE_STONE, 2])],
-  ['在竞技场挑战3次', '9:3', give([spar, 20], [RUNE_STONE, 2])],
-  ['召唤符文卡3次', '42:3', give([spar, 30], [runeCard, 1])],
-  ['召唤符文卡10次', '42:10', give([runeCard, 1], [RUNE_STONE, 5])],
+  ['与魔物切磋100次', '3:100', give({ stamina: 50, runeStone1: 2 })],
+  ['分解30件装备', '4:30', give({ spar: 20, runeStone1: 2 })],
+  ['在竞技场挑战3次', '9:3', give({ spar: 20, runeStone1: 2 })],
+  ['召唤符文卡3次', '42:3', give({ spar: 30, runeCard: 1 })],
+  ['召唤符文卡10次', '42:10', give({ runeCard: 1, runeStone1: 5 })],
 ];
 
 const rechargeTasks = [6, 30, 98, 328, 648].map(
-  (yuan): Task => [`参赛期间累计充值${yuan}元`, `46:${yuan}`, give([runeCard, Math.ceil(yuan / 12)])],
+  (yuan): Task => [`参赛期间累计充值${yuan}元`, `46:${yuan}`, give({ runeCard: Math.ceil(yuan / 12) })],
 );
 
 const FIRST_TASK = 28001;

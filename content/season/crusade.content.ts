@@ -4,8 +4,8 @@ import type { Content, ContentRow } from '../content';
 import { give, range } from '../write';
 import { seasonsOfType } from './seasons';
 
-const { spar, coin, stone, runeCard, petexp, petrune, heroDrawTicket, mountManual, speedcrystal } = EItemId;
-const { season1_badge: badge, season1_point: point } = EItemId;
+const { spar, coin, stamina, runeCard, petexp, petrune, heroDrawTicket, mountManual, speedcrystal } = EItemId;
+const { season1_badge: badge, season1_point: point, washWater } = EItemId;
 
 const crusades = seasonsOfType(ESeasonType.PET_BATTLE);
 const schedules = seasonsOfType(ESeasonType.PET_SCHEDULE);
@@ -59,7 +59,6 @@ const SeasonPetPriceCfg = supplies.map((Item, index) => ({
 // The treasury
 
 const GUARANTEE = 40;
-const WASH_STONE = 621;
 const prizes: [name: string, item: number, count: number, weight: number, limit?: number][] = [
   ['传奇大奖', petrune, 1000, 30, 1],
   ['珍稀大奖', spar, 1888, 50, 2],
@@ -67,11 +66,11 @@ const prizes: [name: string, item: number, count: number, weight: number, limit?
   ['英雄招募', heroDrawTicket, 1, 250],
   ['卡片召唤', runeCard, 1, 400],
   ['随从召唤', petrune, 20, 1500],
-  ['随从洗练', WASH_STONE, 10, 1100],
+  ['随从洗练', washWater, 10, 1100],
   ['随从培养', petexp, 1000, 1800],
   ['坐骑培养', mountManual, 4, 1000],
   ['加速补给', speedcrystal, 4, 1000],
-  ['体力补给', stone, 60, 1500],
+  ['体力补给', stamina, 60, 1500],
   ['金币补给', coin, 10_000, 1300],
 ];
 
@@ -103,8 +102,8 @@ const crusadeTasks: Task[] = [
 ];
 
 const dailyTasks: Task[] = [
-  ['与魔物切磋50次', '3:50', give([badge, 80], [stone, 20])],
-  ['与魔物切磋200次', '3:200', give([badge, 120], [stone, 50])],
+  ['与魔物切磋50次', '3:50', give([badge, 80], [stamina, 20])],
+  ['与魔物切磋200次', '3:200', give([badge, 120], [stamina, 50])],
   ['分解30件装备', '4:30', give([badge, 80], [petexp, 500])],
   ['在竞技场挑战3次', '9:3', give([badge, 100], [spar, 20])],
   ['召唤随从1次', '44:1', give([badge, 120], [petexp, 500])],

@@ -5,7 +5,7 @@ import { give, neat, range } from '../write';
 import { type SeasonEntry, seasons, seasonsOfType } from './seasons';
 
 const { PET_BATTLE, CARD_BATTLE, GOBLIN, PET_SCHEDULE, SEASON5, SEASON6, SEASON7 } = ESeasonType;
-const { spar, stone, runeCard, petexp, petrune, xingkongmoshui, heroDrawTicket, mountManual, speedcrystal } = EItemId;
+const { spar, runeCard, petexp, petrune, starInk, heroDrawTicket, mountManual, speedcrystal } = EItemId;
 
 const BLACK_MARKET = 100;
 /** Card calls cost 80 percent during a card battle. */
@@ -21,8 +21,8 @@ const goods: Record<ESeasonType, { main: number; side: number }> = {
   [GOBLIN]: { main: heroDrawTicket, side: mountManual },
   [PET_SCHEDULE]: { main: petrune, side: petexp },
   [SEASON5]: { main: runeCard, side: speedcrystal },
-  [SEASON6]: { main: xingkongmoshui, side: speedcrystal },
-  [SEASON7]: { main: xingkongmoshui, side: speedcrystal },
+  [SEASON6]: { main: starInk, side: speedcrystal },
+  [SEASON7]: { main: starInk, side: speedcrystal },
 };
 
 /** Slot 1 is the scenery of the season's own pages, slot 6 the banner of the gift page. */
@@ -69,8 +69,8 @@ const SeasonPetGiftCfg = seasons.flatMap(({ id, type }) =>
   packs.map(([pack, Name, RMB, quota, limit, badges], index): ContentRow<'SeasonPetGiftCfg'> => {
     const { main, side } = goods[type];
     const contents = [
-      RMB ? packFor(RMB, [main, 3], [side, 1]) : `${give([spar, 20])};${worthOf(40, [side, 1])}`,
-      type === PET_BATTLE && give([EItemId.season1_badge, badges]),
+      RMB ? packFor(RMB, [main, 3], [side, 1]) : give({ spar: 20 }, worthOf(40, [side, 1])),
+      type === PET_BATTLE && give({ season1_badge: badges }),
     ];
     return {
       Id: id * 100 + pack,
@@ -113,7 +113,7 @@ const SeasonPetRankCfg = seasons
       Id: id * 100 + index + 1,
       SeasonId: id,
       Rank: give([first, last]),
-      Reward: worthOf(crystals, [spar, 2], [goods[type].main, 4], [goods[type].side, 1]),
+      Reward: worthOf(crystals, { spar: 2 }, [goods[type].main, 4], [goods[type].side, 1]),
     })),
   );
 
@@ -150,8 +150,8 @@ const SeasonScheduleCfg = ladders.flatMap(([type, scoreItem, limit]) =>
         SeasonId: id,
         Tab,
         Limit: give([scoreItem, limit(step)]),
-        Reward: step % 2 ? worthOf(crystals, [main, 3], [stone, 1]) : worthOf(crystals / 2, [common, 1], [side, 1]),
-        SpecialReward: isLast ? worthOf(900 + 400 * Tab, [main, 5], [common, 2], [side, 1], [EItemId.coin, 1]) : '',
+        Reward: step % 2 ? worthOf(crystals, [main, 3], { stamina: 1 }) : worthOf(crystals / 2, [common, 1], [side, 1]),
+        SpecialReward: isLast ? worthOf(900 + 400 * Tab, [main, 5], [common, 2], [side, 1], { coin: 1 }) : '',
       };
     }),
   ),

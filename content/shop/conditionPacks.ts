@@ -1,7 +1,10 @@
-import { PayGoodsType } from '../../src/core/Enums';
+import { EItemId, PayGoodsType } from '../../src/core/Enums';
 import { partners } from '../battle/cast';
 import type { Content } from '../content';
 import { packFor, payGood, timesWorth } from './prices';
+
+const { stamina, speedcrystal, runeCard, mountManual, riderMedal, petexp, petrune, heroDrawTicket, fame } = EItemId;
+const { bait01, iron, fishingcoin, starInk } = EItemId;
 
 /** The prices offered together. After a purchase from one line, the next offer has the line below. */
 type Ladder = number[][];
@@ -29,20 +32,20 @@ type Packs = [
 ];
 
 const repeating: Packs[] = [
-  [1, 1, '体力礼包', '1:4', from1, 1, [4, 100]],
-  [16, 2, '卡片祈愿礼包', '2:6:1', from6, 2, [6, 102]],
-  [28, 3, '随从升级礼包', '3:9', from6, 3, [9, 10]],
-  [40, 4, '随从购买礼包', '4:10:30', from6, 3, [10, 9]],
-  [52, 4, '随从购买礼包', '5:1', from6, 3, [10, 9]],
-  [64, 4, '随从购买礼包', '15:10', from6, 3, [10, 9]],
-  [76, 5, '坐骑升级礼包', '6:102:5', from1, 4, [102, 103]],
-  [91, 5, '坐骑进阶礼包', '7:103', from1, 4, [103, 102]],
-  [106, 6, '切磋等级提升礼包', '10:1', from1.slice(0, 3), 5, [100]],
-  [115, 6, '切磋等级提升礼包', '11:100', from1.slice(0, 3), 5, [100]],
-  [124, 7, '英雄招募礼包', '12:20:1', from6.slice(1), 6, [20, 21]],
-  [133, 8, '钓鱼激励礼包', '13:1', from1, 7, [156, 13, 14]],
-  [148, 11, '战力提升礼包', '16:1', from6, 8, [9, 102, 10]],
-  [160, 19, '专精提升礼包', '18:33:20', from1, 10, [33, 6]],
+  [1, 1, '体力礼包', '1:4', from1, 1, [stamina, speedcrystal]],
+  [16, 2, '卡片祈愿礼包', '2:6:1', from6, 2, [runeCard, mountManual]],
+  [28, 3, '随从升级礼包', '3:9', from6, 3, [petexp, petrune]],
+  [40, 4, '随从购买礼包', '4:10:30', from6, 3, [petrune, petexp]],
+  [52, 4, '随从购买礼包', '5:1', from6, 3, [petrune, petexp]],
+  [64, 4, '随从购买礼包', '15:10', from6, 3, [petrune, petexp]],
+  [76, 5, '坐骑升级礼包', '6:102:5', from1, 4, [mountManual, riderMedal]],
+  [91, 5, '坐骑进阶礼包', '7:103', from1, 4, [riderMedal, mountManual]],
+  [106, 6, '切磋等级提升礼包', '10:1', from1.slice(0, 3), 5, [speedcrystal]],
+  [115, 6, '切磋等级提升礼包', '11:100', from1.slice(0, 3), 5, [speedcrystal]],
+  [124, 7, '英雄招募礼包', '12:20:1', from6.slice(1), 6, [heroDrawTicket, fame]],
+  [133, 8, '钓鱼激励礼包', '13:1', from1, 7, [bait01, iron, fishingcoin]],
+  [148, 11, '战力提升礼包', '16:1', from6, 8, [petexp, mountManual, petrune]],
+  [160, 19, '专精提升礼包', '18:33:20', from1, 10, [starInk, runeCard]],
 ];
 
 /** The partners who bring an offer, after its first id and group, and the posters that show them. */
@@ -56,8 +59,8 @@ const partnerPosters = [
 ] as const;
 
 const once: Packs[] = [
-  [175, 9, '主角等级提升礼包', '9:39', [[328, 328, 648, 648]], 8, [20, 6, 102]],
-  [179, 10, '主角等级提升礼包', '9:60', [[98, 198, 328]], 8, [20, 6, 102]],
+  [175, 9, '主角等级提升礼包', '9:39', [[328, 328, 648, 648]], 8, [heroDrawTicket, runeCard, mountManual]],
+  [179, 10, '主角等级提升礼包', '9:60', [[98, 198, 328]], 8, [heroDrawTicket, runeCard, mountManual]],
   ...partnerPosters.map(
     ([firstId, group, partner, poster], index): Packs => [
       firstId,
@@ -66,7 +69,7 @@ const once: Packs[] = [
       `8:${partner}`,
       index ? [[30, 68, 128]] : [[30]],
       poster,
-      [partner + 9, 4],
+      [partner + 9, stamina],
     ],
   ),
 ];

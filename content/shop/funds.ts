@@ -1,4 +1,4 @@
-import { E_FundType, PayGoodsType } from '../../src/core/Enums';
+import { E_FundType, EItemId, PayGoodsType } from '../../src/core/Enums';
 import { levelId } from '../battle/packs';
 import type { Content } from '../content';
 import { range } from '../write';
@@ -17,15 +17,16 @@ interface Round {
 
 const every = (first: number, distance: number, count: number) => range(0, count - 1).map(i => first + i * distance);
 
+const { stamina, runeCard, speedcrystal, petrune, bait01 } = EItemId;
 const { fund_level, fund_adventure, fund_train, fund_tower, fund_fish } = E_FundType;
 
 const rounds: Round[] = [
-  { type: fund_level, round: 1, name: '等级基金', yuan: 98, steps: every(30, 5, 19), item: 4 },
-  { type: fund_level, round: 2, name: '等级基金', yuan: 98, steps: every(160, 5, 19), item: 4 },
-  { type: fund_adventure, round: 1, name: '冒险基金', yuan: 328, steps: every(10, 3, 30).map(levelId), item: 6 },
-  { type: fund_train, round: 1, name: '切磋基金', yuan: 68, steps: every(5, 2, 10), item: 100 },
-  { type: fund_tower, round: 1, name: '地下城基金', yuan: 198, steps: every(5, 3, 15), item: 10 },
-  { type: fund_fish, round: 1, name: '钓鱼基金', yuan: 68, steps: every(2, 1, 10), item: 156 },
+  { type: fund_level, round: 1, name: '等级基金', yuan: 98, steps: every(30, 5, 19), item: stamina },
+  { type: fund_level, round: 2, name: '等级基金', yuan: 98, steps: every(160, 5, 19), item: stamina },
+  { type: fund_adventure, round: 1, name: '冒险基金', yuan: 328, steps: every(10, 3, 30).map(levelId), item: runeCard },
+  { type: fund_train, round: 1, name: '切磋基金', yuan: 68, steps: every(5, 2, 10), item: speedcrystal },
+  { type: fund_tower, round: 1, name: '地下城基金', yuan: 198, steps: every(5, 3, 15), item: petrune },
+  { type: fund_fish, round: 1, name: '钓鱼基金', yuan: 68, steps: every(2, 1, 10), item: bait01 },
 ];
 
 /** A whole round gives back this many times its price. The texts in `Des` say so. */
@@ -49,8 +50,8 @@ const FundCfg = rounds.flatMap(({ type, round, yuan, steps, item }, index) =>
       Level: step + 1,
       RMB: yuan,
       Condition: `${type}:${value}`,
-      Free: worthOf(crystals / 10, [2, 1]),
-      Reward: worthOf(crystals, [2, 3], [item, 2]),
+      Free: worthOf(crystals / 10, { spar: 1 }),
+      Reward: worthOf(crystals, { spar: 3 }, [item, 2]),
       ...(step ? {} : heading),
     };
   }),

@@ -1,4 +1,5 @@
 import type { Content } from '../content';
+import { give } from '../write';
 import { conditionPacks } from './conditionPacks';
 import { funds } from './funds';
 import { itemShops } from './itemShops';
@@ -15,10 +16,15 @@ const others: Content = {
     payGood(802, '白银聚宝盆', GOLD_MINE_SHOP, 30),
     payGood(803, '黄金聚宝盆', GOLD_MINE_SHOP, 68),
   ],
-  SevendayCfg: ['4:500', '4:1000', '10:200', '6:10', '2:1500', '33:400', '199:1'].map((Reward, index) => ({
-    Id: index + 1,
-    Reward,
-  })),
+  SevendayCfg: [
+    { stamina: 500 },
+    { stamina: 1000 },
+    { petrune: 200 },
+    { runeCard: 10 },
+    { spar: 1500 },
+    { starInk: 400 },
+    { talentBox: 1 },
+  ].map((reward, index) => ({ Id: index + 1, Reward: give(reward) })),
 };
 
 /** The item shops and the offers for money. The `PayGoodCfg` ids below 5000 are taken here. */

@@ -1,7 +1,8 @@
-import { EShopQuota, EShopShowType } from '../../src/core/Enums';
+import { EItemId, EShopQuota, EShopShowType } from '../../src/core/Enums';
 import { heroes } from '../battle/cast';
 import type { Content, ContentRow } from '../content';
-import { give } from '../write';
+import { boxes } from '../items/boxes.content';
+import { type Entry, give, prices } from '../write';
 import { GOLD_A_CRYSTAL } from './prices';
 
 const { MAIN, FISH, DRAW_HERO, GUILD, LOOTDROP_BOSS_SUMMON, CARD_SHOP, MINE } = EShopShowType;
@@ -19,7 +20,7 @@ const inStock = (count: number): Terms => ({ RestrictedType: `${EShopQuota.stock
 /** Percent of the price that is paid. */
 const off = (Proportion: number): Terms => ({ Proportion });
 const hot: Terms = { SellWell: 1 };
-const gold: Terms = { PayForType: 1 };
+const gold: Terms = { PayForType: EItemId.coin };
 /** Listed only once a function is open. */
 const withFunction = (id: number): Terms => ({ Condition: `3:${id}` });
 const needs = (BuyCondition: string): Terms => ({ BuyCondition });
@@ -28,14 +29,14 @@ const needs = (BuyCondition: string): Terms => ({ BuyCondition });
  * A row of a shop. What players have bought is kept by its id, which therefore never changes: a new row takes a new one,
  * wherever it stands.
  */
-function sells(Id: number, GoodsItem: string, PayForNum: number, ...more: Terms[]): Goods {
-  const goods: Goods = Object.assign({ Id, GoodsItem, PayForNum }, ...more);
+function sells(Id: number, items: Entry | string, PayForNum: number, ...more: Terms[]): Goods {
+  const goods: Goods = Object.assign({ Id, GoodsItem: give(items), PayForNum }, ...more);
   return { ...goods, DiscountPayForNum: Math.round((PayForNum * (goods.Proportion ?? 0)) / 100) };
 }
 
 /** The items that unlock illusion mounts. One of each is enough. */
 const illusions = (price: number, ...items: [id: number, item: number][]): Goods[] =>
-  items.map(([id, item]) => sells(id, `${item}:1`, price, inLife(1), withFunction(3)));
+  items.map(([id, item]) => sells(id, [item, 1], price, inLife(1), withFunction(3)));
 
 /**
  * The black market has each of its items for gold, at full price, and at a discount: the first of three ids, items,
@@ -44,16 +45,16 @@ const illusions = (price: number, ...items: [id: number, item: number][]): Goods
  */
 const blackMarket: Goods[] = (
   [
-    [20001, '4:300', 150, 2000, 20],
-    [20004, '9:2500', 100, 100, 3],
-    [20007, '10:25', 100, 100, 3],
-    [20010, '100:10', 80, 100, 3],
-    [20013, '102:10', 100, 100, 3],
-    [20016, '21:100', 100, 100, 3],
-    [20019, '103:2', 100, 60, 3],
-    [20022, '6:1', 200, 60, 3],
-    [20025, '20:1', 300, 60, 3],
-    [20028, '33:20', 200, 60, 3],
+    [20001, { stamina: 300 }, 150, 2000, 20],
+    [20004, { petexp: 2500 }, 100, 100, 3],
+    [20007, { petrune: 25 }, 100, 100, 3],
+    [20010, { speedcrystal: 10 }, 80, 100, 3],
+    [20013, { mountManual: 10 }, 100, 100, 3],
+    [20016, { fame: 100 }, 100, 100, 3],
+    [20019, { riderMedal: 2 }, 100, 60, 3],
+    [20022, { runeCard: 1 }, 200, 60, 3],
+    [20025, { heroDrawTicket: 1 }, 300, 60, 3],
+    [20028, { starInk: 20 }, 200, 60, 3],
   ] as const
 ).flatMap(([id, items, price, HdDrop, count]) => [
   sells(id, items, price * GOLD_A_CRYSTAL, gold, inStock(count), { HdDrop }),
@@ -62,18 +63,12 @@ const blackMarket: Goods[] = (
 ]);
 
 /** Heroes who come later have higher ids, and so their pieces, too. */
-const pieces = (firstId: number, qualities: number[], prices: number[]): Goods[] =>
+const pieces = (firstId: number, qualities: number[], costs: number[]): Goods[] =>
   heroes
     .filter(({ quality }) => qualities.includes(quality))
     .sort((a, b) => a.id - b.id)
     .map(({ id, quality }, index) =>
-      sells(
-        firstId + index,
-        `${11000 + (id % 100)}:1`,
-        prices[qualities.indexOf(quality)]!,
-        weekly(20),
-        needs(`4:${id}`),
-      ),
+      sells(firstId + index, [11000 + (id % 100), 1], costs[qualities.indexOf(quality)]!, weekly(20), needs(`4:${id}`)),
     );
 
 interface Shop extends ContentRow<'ShopCfg'> {
@@ -92,27 +87,27 @@ const shops: Shop[] = [
     ShopShowType: MAIN,
     opensWith: 0,
     goods: [
-      sells(10001, '4:200', 100, off(50), hot, daily(5)),
-      sells(10002, give([1, 50 * GOLD_A_CRYSTAL]), 50, daily(20)),
-      sells(10003, '100:5', 40, daily(10)),
-      sells(10004, '6:1', 200, off(80), hot, daily(3)),
-      sells(10005, '20:1', 300, off(75), weekly(10)),
-      sells(10006, '9:2500', 100, daily(10)),
-      sells(10007, '10:25', 100, daily(10)),
-      sells(10008, '102:10', 100, daily(10)),
-      sells(10009, '103:1', 50, weekly(20)),
-      sells(10010, '8:10;108:10;1:500', 40, daily(3), needs('3:4')),
-      sells(10011, '152:1', 300, off(60), inLife(10), needs('1:20')),
-      sells(10012, '109:1', 500),
-      sells(10013, '104:5', 50, daily(5), withFunction(10)),
-      sells(10014, '105:5', 120, daily(3), withFunction(10)),
-      sells(10015, '106:5', 300, weekly(6), withFunction(10)),
-      sells(10016, '107:5', 600, weekly(4), withFunction(10)),
+      sells(10001, { stamina: 200 }, 100, off(50), hot, daily(5)),
+      sells(10002, { coin: 50 * GOLD_A_CRYSTAL }, 50, daily(20)),
+      sells(10003, { speedcrystal: 5 }, 40, daily(10)),
+      sells(10004, { runeCard: 1 }, 200, off(80), hot, daily(3)),
+      sells(10005, { heroDrawTicket: 1 }, 300, off(75), weekly(10)),
+      sells(10006, { petexp: 2500 }, 100, daily(10)),
+      sells(10007, { petrune: 25 }, 100, daily(10)),
+      sells(10008, { mountManual: 10 }, 100, daily(10)),
+      sells(10009, { riderMedal: 1 }, 50, weekly(20)),
+      sells(10010, { homematerials: 10, beastbones: 10, coin: 500 }, 40, daily(3), needs('3:4')),
+      sells(10011, { supplyBox: 1 }, 300, off(60), inLife(10), needs('1:20')),
+      sells(10012, { renameTicket: 1 }, 500),
+      sells(10013, { runeStone1: 5 }, 50, daily(5), withFunction(10)),
+      sells(10014, { runeStone2: 5 }, 120, daily(3), withFunction(10)),
+      sells(10015, { runeStone3: 5 }, 300, weekly(6), withFunction(10)),
+      sells(10016, { runeStone4: 5 }, 600, weekly(4), withFunction(10)),
       ...illusions(2400, [10017, 210], [10018, 206]),
-      sells(10019, '170:10', 100, daily(5), withFunction(6)),
-      sells(10020, '195:1', 60, daily(10), withFunction(50)),
+      sells(10019, { partnerGiftBox: 10 }, 100, daily(5), withFunction(6)),
+      sells(10020, { glyphBag: 1 }, 60, daily(10), withFunction(50)),
       // For players with more time than stamina.
-      sells(10021, '4:200', 100, daily(20)),
+      sells(10021, { stamina: 200 }, 100, daily(20)),
     ],
   },
   {
@@ -123,11 +118,11 @@ const shops: Shop[] = [
     ShopShowType: MAIN,
     IsShow: 0,
     RefreshTime: '5;12;18',
-    PayForRefresh: '2:50;2:70;2:100;2:100;2:100;2:200;2:200;2:200;2:300',
+    PayForRefresh: prices('spar', 50, 70, 100, 100, 100, 200, 200, 200, 300),
     RefreshNum: 99,
     GoodsRefreshNum: 6,
     opensWith: 36,
-    goods: blackMarket.map(goods => ({ PayForType: 2, ...goods })),
+    goods: blackMarket.map(goods => ({ PayForType: EItemId.spar, ...goods })),
   },
   {
     Id: 5,
@@ -137,10 +132,10 @@ const shops: Shop[] = [
     Unlock: '5:0',
     opensWith: 17,
     goods: [
-      sells(50003, '104:10', 50, weekly(99)),
-      sells(50004, '105:10', 150, weekly(99)),
-      sells(50005, '106:10', 400, weekly(20)),
-      sells(50006, '107:10', 1000, weekly(10)),
+      sells(50003, { runeStone1: 10 }, 50, weekly(99)),
+      sells(50004, { runeStone2: 10 }, 150, weekly(99)),
+      sells(50005, { runeStone3: 10 }, 400, weekly(20)),
+      sells(50006, { runeStone4: 10 }, 1000, weekly(10)),
     ],
   },
   {
@@ -151,18 +146,18 @@ const shops: Shop[] = [
     Rule: 'UI_FishShop_Rule',
     opensWith: 11,
     goods: [
-      sells(60001, '156:10', 40, off(50), hot, daily(3)),
-      sells(60002, '156:20', 80, daily(20)),
-      sells(60003, '157:10', 80, daily(10)),
-      sells(60004, '158:10', 120, daily(10)),
-      sells(60005, '159:10', 160, daily(5), needs('2:3')),
-      sells(60006, '13:100', 100, daily(10)),
-      sells(60007, '14:100', 100, daily(10)),
-      sells(60008, '119:1', 20, daily(10)),
+      sells(60001, { bait01: 10 }, 40, off(50), hot, daily(3)),
+      sells(60002, { bait01: 20 }, 80, daily(20)),
+      sells(60003, [157, 10], 80, daily(10)),
+      sells(60004, [158, 10], 120, daily(10)),
+      sells(60005, [159, 10], 160, daily(5), needs('2:3')),
+      sells(60006, { iron: 100 }, 100, daily(10)),
+      sells(60007, { fishingcoin: 100 }, 100, daily(10)),
+      sells(60008, { fishingrefresh: 1 }, 20, daily(10)),
       // The name of a bundle is that of its first item, which the shop does not sell by itself.
-      sells(60009, '162:12;13:200;14:200', 600, off(60), weekly(1)),
-      ...[160, 163, 166].map((bait, index) => sells(60010 + index, `${bait}:10`, 80, daily(10))),
-      sells(60013, '169:10', 200, daily(3), needs('2:6')),
+      sells(60009, give([162, 12], { iron: 200, fishingcoin: 200 }), 600, off(60), weekly(1)),
+      ...[160, 163, 166].map((bait, index) => sells(60010 + index, [bait, 10], 80, daily(10))),
+      sells(60013, [169, 10], 200, daily(3), needs('2:6')),
     ],
   },
   {
@@ -174,7 +169,7 @@ const shops: Shop[] = [
     opensWith: 22,
     // For coins that are left when the first heroes need no more pieces: fame as much as other draws bring, and pieces of
     // the better heroes, without whose stages fame is of no use after some months.
-    goods: [...pieces(70001, [2, 3], [3, 9]), sells(70100, '21:100', 100), ...pieces(70101, [4, 5], [50, 150])],
+    goods: [...pieces(70001, [2, 3], [3, 9]), sells(70100, { fame: 100 }, 100), ...pieces(70101, [4, 5], [50, 150])],
   },
   {
     Id: 8,
@@ -193,18 +188,18 @@ const shops: Shop[] = [
     ShopShowType: GUILD,
     opensWith: 9,
     goods: [
-      sells(90001, '4:50', 0, daily(1), withFunction(9)),
-      sells(90002, '20:1', 300, hot, weekly(3)),
-      sells(90003, '6:1', 200, hot, weekly(5)),
-      sells(90004, '4:100', 50, daily(3)),
-      sells(90005, '9:2000', 60, daily(5)),
-      sells(90006, '10:20', 80, daily(3)),
-      sells(90007, '102:5', 50, daily(5)),
-      sells(90008, '103:1', 50, weekly(10)),
-      sells(90009, '170:1', 20, daily(10)),
-      sells(90010, '621:20', 60, weekly(10)),
-      sells(90011, '622:20', 60, weekly(10)),
-      sells(90012, '304:1', 5000, inLife(1)),
+      sells(90001, { stamina: 50 }, 0, daily(1), withFunction(9)),
+      sells(90002, { heroDrawTicket: 1 }, 300, hot, weekly(3)),
+      sells(90003, { runeCard: 1 }, 200, hot, weekly(5)),
+      sells(90004, { stamina: 100 }, 50, daily(3)),
+      sells(90005, { petexp: 2000 }, 60, daily(5)),
+      sells(90006, { petrune: 20 }, 80, daily(3)),
+      sells(90007, { mountManual: 5 }, 50, daily(5)),
+      sells(90008, { riderMedal: 1 }, 50, weekly(10)),
+      sells(90009, { partnerGiftBox: 1 }, 20, daily(10)),
+      sells(90010, { washWater: 20 }, 60, weekly(10)),
+      sells(90011, { washLock: 20 }, 60, weekly(10)),
+      sells(90012, [304, 1], 5000, inLife(1)),
       ...illusions(8000, [90013, 201], [90014, 204], [90015, 205]),
     ],
   },
@@ -215,14 +210,14 @@ const shops: Shop[] = [
     ShopShowType: LOOTDROP_BOSS_SUMMON,
     opensWith: 21,
     goods: [
-      sells(100001, '4:50', 0, daily(1), withFunction(21)),
-      sells(100002, '100:5', 10, daily(5)),
-      sells(100003, '21:100', 20, daily(5)),
-      sells(100004, '801:2', 30, daily(2)),
-      sells(100005, '20:1', 60, weekly(5), needs('5:2')),
-      sells(100006, '6:1', 40, weekly(5), needs('5:2')),
-      sells(100007, '636:5', 50, weekly(5), needs('5:2')),
-      sells(100008, '501:1', 500, inLife(1), needs('5:2')),
+      sells(100001, { stamina: 50 }, 0, daily(1), withFunction(21)),
+      sells(100002, { speedcrystal: 5 }, 10, daily(5)),
+      sells(100003, { fame: 100 }, 20, daily(5)),
+      sells(100004, [boxes.suitShard, 2], 30, daily(2)),
+      sells(100005, { heroDrawTicket: 1 }, 60, weekly(5), needs('5:2')),
+      sells(100006, { runeCard: 1 }, 40, weekly(5), needs('5:2')),
+      sells(100007, { awakenFeather: 5 }, 50, weekly(5), needs('5:2')),
+      sells(100008, [501, 1], 500, inLife(1), needs('5:2')),
       ...illusions(900, [100009, 211], [100010, 200], [100011, 203]),
     ],
   },
@@ -233,12 +228,12 @@ const shops: Shop[] = [
     ShopShowType: MINE,
     opensWith: 43,
     goods: [
-      sells(110001, '4:50', 0, daily(1), withFunction(43)),
-      sells(110002, '33:20', 400, hot, daily(6)),
-      sells(110003, '637:2', 600, weekly(15)),
-      sells(110004, '105:10', 300, weekly(30)),
-      sells(110005, '103:2', 200, weekly(30)),
-      sells(110006, '306:1', 10000, inLife(1)),
+      sells(110001, { stamina: 50 }, 0, daily(1), withFunction(43)),
+      sells(110002, { starInk: 20 }, 400, hot, daily(6)),
+      sells(110003, { awakenFlame: 2 }, 600, weekly(15)),
+      sells(110004, { runeStone2: 10 }, 300, weekly(30)),
+      sells(110005, { riderMedal: 2 }, 200, weekly(30)),
+      sells(110006, [306, 1], 10000, inLife(1)),
       ...illusions(15000, [110007, 202], [110008, 208], [110009, 209]),
     ],
   },
@@ -250,13 +245,13 @@ const shops: Shop[] = [
     ActShop: 1,
     opensWith: 69,
     goods: [
-      sells(120001, '4:100', 0, daily(1), withFunction(69), { Name: '每日赠礼' }),
-      sells(120002, '4:400', 200, off(50), hot, daily(2), { Name: '体力补给' }),
-      sells(120003, '6:5', 1000, off(60), daily(2), { Name: '符文卡包' }),
-      sells(120004, '20:5', 1500, off(60), daily(2), { Name: '英雄召集' }),
-      sells(120005, '10:100', 400, off(70), daily(2), { Name: '灵魂石袋' }),
-      sells(120006, '102:50', 500, off(70), daily(2), { Name: '骑术手册包' }),
-      sells(120007, '33:100', 1000, off(70), daily(2), { Name: '星空墨盒' }),
+      sells(120001, { stamina: 100 }, 0, daily(1), withFunction(69), { Name: '每日赠礼' }),
+      sells(120002, { stamina: 400 }, 200, off(50), hot, daily(2), { Name: '体力补给' }),
+      sells(120003, { runeCard: 5 }, 1000, off(60), daily(2), { Name: '符文卡包' }),
+      sells(120004, { heroDrawTicket: 5 }, 1500, off(60), daily(2), { Name: '英雄召集' }),
+      sells(120005, { petrune: 100 }, 400, off(70), daily(2), { Name: '灵魂石袋' }),
+      sells(120006, { mountManual: 50 }, 500, off(70), daily(2), { Name: '骑术手册包' }),
+      sells(120007, { starInk: 100 }, 1000, off(70), daily(2), { Name: '星空墨盒' }),
     ],
   },
 ];

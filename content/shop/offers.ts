@@ -31,17 +31,17 @@ const RechargeGoldCfg = crystalPacks.map(([Id, yuan]) => ({
   Type: EPayType_Gold,
   Quality: yuan,
   Icon: `icon_recharge_${yuan}`,
-  GetItem: give([2, yuan * CRYSTALS_A_YUAN]),
-  FirstRewards: give([2, yuan * CRYSTALS_A_YUAN]),
+  GetItem: give({ spar: yuan * CRYSTALS_A_YUAN }),
+  FirstRewards: give({ spar: yuan * CRYSTALS_A_YUAN }),
   PayGoodId: 200 + Id,
   Condition: yuan === 1998 ? 328 : 0,
 }));
 
-const monthCard = { RMB: 30, DayReward: '4:500', Desc: 'RechargeMonth1', MailId: 4, Marquee: 2 };
+const monthCard = { RMB: 30, DayReward: give({ stamina: 500 }), Desc: 'RechargeMonth1', MailId: 4, Marquee: 2 };
 
 /** The server's `granted` (features/shop/cards.ts) holds what the texts in `Desc` promise. */
 const RechargeMonthCfg = [
-  { Id: 1, ...monthCard, Name: '月卡', Value: 6000, AddTime: 30, BuyReward: '2:300;303:1' },
+  { Id: 1, ...monthCard, Name: '月卡', Value: 6000, AddTime: 30, BuyReward: give({ spar: 300 }, [303, 1]) },
   {
     Id: 2,
     Name: '终身卡',
@@ -49,8 +49,8 @@ const RechargeMonthCfg = [
     OriPrice: 328,
     Value: 16000,
     Countdown: 259200,
-    BuyReward: '2:3280;602:1',
-    DayReward: '2:100;4:500;20:2',
+    BuyReward: give({ spar: 3280 }, [602, 1]),
+    DayReward: give({ spar: 100, stamina: 500, heroDrawTicket: 2 }),
     Desc: 'RechargeMonth2',
     MailId: 5,
     Marquee: 3,
@@ -61,8 +61,8 @@ const RechargeMonthCfg = [
     RMB: 98,
     OriPrice: 328,
     PercentOff: 3,
-    BuyReward: '2:980',
-    DayReward: '156:20;14:10;119:1',
+    BuyReward: give({ spar: 980 }),
+    DayReward: give({ bait01: 20, fishingcoin: 10, fishingrefresh: 1 }),
     Desc: 'RechargeMonth3',
     MailId: 10,
   },
@@ -75,11 +75,11 @@ const RechargeMonthCfg = [
     Value: 7800,
     Countdown: 172800,
     AddTime: 60,
-    BuyReward: '2:600;303:2',
+    BuyReward: give({ spar: 600 }, [303, 2]),
   },
   { Id: 5, Type: 5, Name: '自动采集免费', RMB: 0, AddTime: 3 },
-  { Id: 6, Type: 5, Name: '自动采集周卡', RMB: 6, AddTime: 7, BuyReward: '2:60' },
-  { Id: 7, Type: 5, Name: '自动采集月卡', RMB: 18, OriPrice: 28, AddTime: 30, BuyReward: '2:180' },
+  { Id: 6, Type: 5, Name: '自动采集周卡', RMB: 6, AddTime: 7, BuyReward: give({ spar: 60 }) },
+  { Id: 7, Type: 5, Name: '自动采集月卡', RMB: 18, OriPrice: 28, AddTime: 30, BuyReward: give({ spar: 180 }) },
 ].map(card => ({ Type: EPayType_MonthCard, ...card, PayGoodId: 400 + card.Id }));
 
 const lifeFrame = { Id: 602, Name: '永恒之环', Icon: 'Heads/HeadFrame_307' };
@@ -126,13 +126,28 @@ const tier = (Id: number, RMB: number, Value: number, GiftDesc: string, GiftName
 
 const RechargeFirstCfg = [
   tier(1, 6, 5100, `赠${BLADE_LEVEL}级橙武`, '【传说】寒铁之刃', [
-    `${BLADE}:1;2:60;4:600`,
-    '2:100;4:600;100:10',
-    '2:200;4:800;20:2',
+    give([BLADE, 1], { spar: 60, stamina: 600 }),
+    give({ spar: 100, stamina: 600, speedcrystal: 10 }),
+    give({ spar: 200, stamina: 800, heroDrawTicket: 2 }),
   ]),
-  tier(2, 18, 3000, '赠幻化坐骑', '糖果云朵', ['200:1;2:180;4:1000', '2:200;102:30;6:2', '2:300;103:5;6:3']),
-  tier(3, 30, 4300, '赠强力随从', '【传说】踏云', ['2401:1;2:300;4:1500', '2:300;9:2000;20:3', '2:500;10:300;20:5']),
-  { Id: 5, Name: '次充礼包', Type: EChargeType.SecondPay, RMB: 30, Value: 2800, BuyRewardOne: '1504:20;2:300;4:1000' },
+  tier(2, 18, 3000, '赠幻化坐骑', '糖果云朵', [
+    give([200, 1], { spar: 180, stamina: 1000 }),
+    give({ spar: 200, mountManual: 30, runeCard: 2 }),
+    give({ spar: 300, riderMedal: 5, runeCard: 3 }),
+  ]),
+  tier(3, 30, 4300, '赠强力随从', '【传说】踏云', [
+    give([2401, 1], { spar: 300, stamina: 1500 }),
+    give({ spar: 300, petexp: 2000, heroDrawTicket: 3 }),
+    give({ spar: 500, petrune: 300, heroDrawTicket: 5 }),
+  ]),
+  {
+    Id: 5,
+    Name: '次充礼包',
+    Type: EChargeType.SecondPay,
+    RMB: 30,
+    Value: 2800,
+    BuyRewardOne: give([1504, 20], { spar: 300, stamina: 1000 }),
+  },
   { Id: 7, Name: '首充全部礼包', Type: EChargeType.firstPayDiscount, RMB: 30, GiftId: '1;2;3' },
   {
     Id: 9,
@@ -140,7 +155,7 @@ const RechargeFirstCfg = [
     Type: EChargeType.oneRMBPay,
     RMB: 1,
     Price: 120,
-    BuyRewardOne: '155:1',
+    BuyRewardOne: give({ petBox: 1 }),
     GiftDesc: '自选以下',
     GiftName: '任意传说随从',
     Icon: 'img_firstbuy_30_npc',
@@ -151,10 +166,6 @@ const RechargeFirstCfg = [
 const { day, week, life } = PayGoodsQuota;
 const FROM_THE_FIRST_DAY = '3;1;00:00:00;9999;00:00:00';
 
-/** The first item makes up most of a gift bag. */
-const filled = (yuan: number, ...items: number[]) =>
-  packFor(yuan, ...items.map((id, index) => [id, index ? 1 : 3] as const));
-
 type Bag = [id: number, name: string, yuan: number, quota: number, limit: number, unlock: number, reward: string];
 
 /**
@@ -162,21 +173,21 @@ type Bag = [id: number, name: string, yuan: number, quota: number, limit: number
  * stands. 16 and 17 belong to the workers' bags.
  */
 const gifts: Bag[] = [
-  [1, '每日免费礼包', 0, day, 1, 0, '2:20;4:100;1:2000'],
-  [2, '体力小礼包', 6, day, 1, 0, filled(6, 4, 100)],
-  [3, '体力大礼包', 30, day, 1, 0, filled(30, 4, 100)],
-  [4, '体力豪华礼包', 128, day, 99, 0, filled(128, 4, 100)],
-  [5, '祈愿礼包', 30, day, 1, 10, filled(30, 6)],
-  [6, '祈愿豪华礼包', 98, week, 1, 10, filled(98, 6, 102)],
-  [7, '随从养成礼包', 18, day, 1, 8, filled(18, 9, 10)],
-  [8, '随从召唤礼包', 68, day, 1, 8, filled(68, 10, 9)],
-  [9, '坐骑养成礼包', 30, day, 1, 3, filled(30, 102, 103)],
-  [10, '领地建设礼包', 30, week, 1, 4, filled(30, 108, 8)],
-  [11, '英雄招募礼包', 98, week, 1, 22, filled(98, 20, 21)],
-  [12, '钓鱼补给礼包', 30, day, 1, 11, filled(30, 156, 13, 14)],
-  [13, '随从豪华礼包', 328, week, 99, 66, filled(328, 10, 9, 621)],
-  [14, '专精礼包', 30, day, 1, 50, filled(30, 33)],
-  [15, '专精豪华礼包', 198, week, 1, 50, filled(198, 33, 6)],
+  [1, '每日免费礼包', 0, day, 1, 0, give({ spar: 20, stamina: 100, coin: 2000 })],
+  [2, '体力小礼包', 6, day, 1, 0, packFor(6, { stamina: 3, speedcrystal: 1 })],
+  [3, '体力大礼包', 30, day, 1, 0, packFor(30, { stamina: 3, speedcrystal: 1 })],
+  [4, '体力豪华礼包', 128, day, 99, 0, packFor(128, { stamina: 3, speedcrystal: 1 })],
+  [5, '祈愿礼包', 30, day, 1, 10, packFor(30, { runeCard: 1 })],
+  [6, '祈愿豪华礼包', 98, week, 1, 10, packFor(98, { runeCard: 3, mountManual: 1 })],
+  [7, '随从养成礼包', 18, day, 1, 8, packFor(18, { petexp: 3, petrune: 1 })],
+  [8, '随从召唤礼包', 68, day, 1, 8, packFor(68, { petrune: 3, petexp: 1 })],
+  [9, '坐骑养成礼包', 30, day, 1, 3, packFor(30, { mountManual: 3, riderMedal: 1 })],
+  [10, '领地建设礼包', 30, week, 1, 4, packFor(30, { beastbones: 3, homematerials: 1 })],
+  [11, '英雄招募礼包', 98, week, 1, 22, packFor(98, { heroDrawTicket: 3, fame: 1 })],
+  [12, '钓鱼补给礼包', 30, day, 1, 11, packFor(30, { bait01: 3, iron: 1, fishingcoin: 1 })],
+  [13, '随从豪华礼包', 328, week, 99, 66, packFor(328, { petrune: 3, petexp: 1, washWater: 1 })],
+  [14, '专精礼包', 30, day, 1, 50, packFor(30, { starInk: 1 })],
+  [15, '专精豪华礼包', 198, week, 1, 50, packFor(198, { starInk: 3, runeCard: 1 })],
 ];
 
 const RechargeGiftCfg = [
@@ -191,8 +202,8 @@ const RechargeGiftCfg = [
     PayGoodId: 500 + Id,
   })),
   ...[
-    { Id: 1001, RMB: 1, BuyReward: '108:300', PayGoodId: 516 },
-    { Id: 1002, RMB: 6, BuyReward: '108:600', PayGoodId: 517 },
+    { Id: 1001, RMB: 1, BuyReward: give({ beastbones: 300 }), PayGoodId: 516 },
+    { Id: 1002, RMB: 6, BuyReward: give({ beastbones: 600 }), PayGoodId: 517 },
   ].map(gift => ({ ...gift, Name: '苦工限定礼包', Limit: `${life}:1`, Type: ERechargeGiftType.type_2 })),
 ].map((gift, index) => ({ Condition1: FROM_THE_FIRST_DAY, ...gift, SortId: index + 1 }));
 

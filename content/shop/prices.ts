@@ -1,5 +1,6 @@
+import { EItemId } from '../../src/core/Enums';
 import type { ContentRow } from '../content';
-import { entryOf, give, neat } from '../write';
+import { type Entry, entryOf, give, neat, pairsOf } from '../write';
 
 /** Everything that costs money has one of these prices in yuan. A new one goes last: `PayCfg` counts them. */
 const prices = [1, 3, 6, 12, 18, 30, 40, 68, 98, 128, 198, 328, 648, 1998];
@@ -24,35 +25,33 @@ export const GOLD_A_CRYSTAL = 500;
 
 /** What one of an item is worth in crystals. Offers are filled by this measure. */
 const worth: Record<number, number> = {
-  1: 1 / GOLD_A_CRYSTAL,
-  2: 1,
-  4: 0.5,
-  6: 200,
-  8: 2,
-  9: 0.04,
-  10: 4,
-  13: 1,
-  14: 1,
-  20: 300,
-  21: 1,
-  33: 10,
-  35: 25,
-  100: 8,
-  102: 10,
-  103: 50,
-  108: 2,
-  156: 4,
-  170: 20,
-  621: 3,
-  638: 5,
+  [EItemId.coin]: 1 / GOLD_A_CRYSTAL,
+  [EItemId.spar]: 1,
+  [EItemId.stamina]: 0.5,
+  [EItemId.runeCard]: 200,
+  [EItemId.homematerials]: 2,
+  [EItemId.petexp]: 0.04,
+  [EItemId.petrune]: 4,
+  [EItemId.iron]: 1,
+  [EItemId.fishingcoin]: 1,
+  [EItemId.heroDrawTicket]: 300,
+  [EItemId.fame]: 1,
+  [EItemId.starInk]: 10,
+  [EItemId.luckDice]: 25,
+  [EItemId.speedcrystal]: 8,
+  [EItemId.mountManual]: 10,
+  [EItemId.riderMedal]: 50,
+  [EItemId.beastbones]: 2,
+  [EItemId.bait01]: 4,
+  [EItemId.partnerGiftBox]: 20,
+  [EItemId.washWater]: 3,
+  [EItemId.featherShard]: 5,
   ...Object.fromEntries([110, 111, 112, 113, 114, 115, 116, 117].map(gift => [gift, 15])),
 };
 
-/** Items with their share of an offer's worth. */
-export type Shares = (readonly [id: number, weight: number])[];
-
 /** An item list worth at least this many crystals, which are shared out by the items' weights. */
-export function worthOf(crystals: number, ...items: Shares): string {
+export function worthOf(crystals: number, ...weights: Entry[]): string {
+  const items = pairsOf(...weights);
   const total = items.reduce((sum, [, weight]) => sum + weight, 0);
   const count = (id: number, weight: number) =>
     neat((crystals * weight) / total / entryOf(worth, id, '`worth` of content/shop/prices.ts'), Math.ceil);
@@ -66,9 +65,9 @@ export function timesWorth(yuan: number): number {
 }
 
 /** What a pack holds: the crystals that its price would buy, and the rest of its worth in items. */
-export function packFor(yuan: number, ...items: Shares): string {
+export function packFor(yuan: number, ...weights: Entry[]): string {
   const crystals = yuan * CRYSTALS_A_YUAN;
-  return `2:${crystals};${worthOf(crystals * (timesWorth(yuan) - 1), ...items)}`;
+  return give({ spar: crystals }, worthOf(crystals * (timesWorth(yuan) - 1), ...weights));
 }
 
 /** What an item list is worth in crystals. Items without a measure count as nothing. */

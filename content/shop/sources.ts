@@ -1,6 +1,8 @@
-import { EJumpType, EShopShowType } from '../../src/core/Enums';
+import { EItemId, EJumpType, EShopShowType } from '../../src/core/Enums';
 import type { Content, ContentRow } from '../content';
 import { shopsAndGoods } from './itemShops';
+
+const { spar, stamina, speedcrystal, runeCard, petexp, petrune, heroDrawTicket, starInk } = EItemId;
 
 type Source = Omit<ContentRow<'ItemJump'>, 'Id'> & { items: number[] };
 
@@ -53,12 +55,12 @@ const gifts = (FunUnlock: number, ids: string, ...items: number[]) =>
 
 const all: Source[] = [
   ...shops,
-  page('充值', 'UI_ValuePack_Spar', 18, [2]),
-  gifts(18, '2:3:4', 4, 100),
-  gifts(10, '5:6', 6),
-  gifts(8, '7:8:13', 9, 10),
-  gifts(22, '11', 20),
-  gifts(50, '14:15', 33),
+  page('充值', 'UI_ValuePack_Spar', 18, [spar]),
+  gifts(18, '2:3:4', stamina, speedcrystal),
+  gifts(10, '5:6', runeCard),
+  gifts(8, '7:8:13', petexp, petrune),
+  gifts(22, '11', heroDrawTicket),
+  gifts(50, '14:15', starInk),
 ];
 
 const FIRST_ID = 15001;

@@ -1,4 +1,4 @@
-import { EItemId, ERechargeMonthId, EUnlockId } from '../../src/core/Enums';
+import { EGlobalId, EItemId, ERechargeMonthId, EUnlockId } from '../../src/core/Enums';
 import { CMD, serverproto } from '../../src/net/schema';
 import type { Feature } from '../game/Feature';
 import { refuse, request } from '../game/requests';
@@ -27,7 +27,7 @@ function reduction(turn: Turn, style: number, count: number): number {
   const chest = chestOf(turn.role);
   switch (style) {
     case Reduce.items: {
-      const [key = EItemId.speedcrystal, each = 300] = tables.global(20).split(';').map(Number);
+      const [key = EItemId.speedcrystal, each = 300] = tables.global(EGlobalId.anvilSpeedUp).split(';').map(Number);
       if (count < 1) refuse();
       // The wait has gone on while the player chose: items that it no longer needs stay in the bag.
       const value = Math.min(count, Math.ceil((chest.upEndTime - seconds(turn)) / each));
@@ -35,7 +35,7 @@ function reduction(turn: Turn, style: number, count: number): number {
       return value * each;
     }
     case Reduce.crystals:
-      if (count !== tables.globalNumber(116, 50)) refuse();
+      if (count !== tables.globalNumber(EGlobalId.anvilHalfHourPrice, 50)) refuse();
       pay(turn, [{ key: EItemId.spar, value: count }]);
       return VIDEO_SECONDS;
     case Reduce.video:

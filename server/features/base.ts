@@ -1,3 +1,4 @@
+import { EGlobalId } from '../../src/core/Enums';
 import { baseAttributes, fightPower, finalValue } from '../../src/equip/power';
 import { CMD, type Properties, serverproto } from '../../src/net/schema';
 import { claim } from '../game/claims';
@@ -25,7 +26,8 @@ export function attributesOf({ role, game }: Pick<Turn, 'role' | 'game'>): Recor
 /** The fight power that a set of attributes makes. */
 export function powerOf(tables: Tables, attributes: Record<number, number>): number {
   const weight = (id: number) => Number(tables.row('AttributeCfg', id)?.FCParam) || 0;
-  return fightPower(attributes, weight, tables.globalNumber(4, 770), tables.globalNumber(5, 10));
+  const factor = tables.globalNumber(EGlobalId.powerFactor, 770);
+  return fightPower(attributes, weight, factor, tables.globalNumber(EGlobalId.powerBonus, 10));
 }
 
 /** The record of the role itself. The client reads a field that is left out as 0. */

@@ -62,7 +62,7 @@ function sweep(turn: Turn, isVideo: boolean) {
   happen(turn, TaskEvent.Boss_Challenge);
   // Players who have beaten the boss of their rank have no other to challenge until they are promoted.
   happen(turn, TaskEvent.Boss_Battle_Count);
-  const stamina = { key: EItemId.stone, value: privilege(turn, Privilege.Boss_Extra_Reward) };
+  const stamina = { key: EItemId.stamina, value: privilege(turn, Privilege.Boss_Extra_Reward) };
   const itemList = give(turn, summed([...amounts(row.SwapReward), stamina]));
   return { swapCount: sweepsLeft(turn), adSwapCount: videosLeft(turn, VIDEO_SWEEP), itemList };
 }

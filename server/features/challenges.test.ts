@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { EGlobalId } from '../../src/core/Enums';
 import { CMD, serverproto } from '../../src/net/schema';
 import { prepareRole } from '../testing/prepareRole';
 import type { TestClient } from '../testing/TestClient';
@@ -128,7 +129,7 @@ describe('the arena', () => {
   it('other opponents cost gold', async () => {
     const renew = async () => (await client.ask(CMD.CS_ARENA_MATCH_REQ, CMD.SC_ARENA_MATCH_ACK)).error;
     expect(await renew()).toBe(ErrorCode.ERROR_RES_NOT_ENOUGH);
-    server.controls!.grant(client.roleId, amounts(server.game.tables.global(21)));
+    server.controls!.grant(client.roleId, amounts(server.game.tables.global(EGlobalId.arenaRefreshPrice)));
     expect([await renew(), await renew()]).toEqual([0, ErrorCode.ERROR_RES_NOT_ENOUGH]);
   });
 

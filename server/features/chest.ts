@@ -54,7 +54,7 @@ export const chestOf = part<Chest>('chest', () => ({
 export function chestRecord(turn: Turn): Properties<serverproto.RoleChest> {
   const { role } = turn;
   const { level, upEndTime, bossKey, bossKeyExp, npc, boss, beaten, nextVideo } = chestOf(role);
-  const { [EItemId.stone]: chestKey = 0, [EItemId.luckyCoin]: bossExchangeMoney = 0 } = counts(role);
+  const { [EItemId.stamina]: chestKey = 0, [EItemId.luckyCoin]: bossExchangeMoney = 0 } = counts(role);
   return {
     level,
     upEndTime,

@@ -1,4 +1,4 @@
-import { EItemId, EUnlockId } from '../../src/core/Enums';
+import { EGlobalId, EItemId, EUnlockId } from '../../src/core/Enums';
 import { isEquipId } from '../../src/data/access/equipId';
 import { CMD, serverproto } from '../../src/net/schema';
 import { drawBy, pick, randomInt } from '../game/chance';
@@ -87,7 +87,7 @@ function mostChests({ game, role }: Turn): number {
 /** Stones that are spent bring the next key for a boss nearer. */
 function gainBossKeys(turn: Turn, stones: number): void {
   const chest = chestOf(turn.role);
-  const perKey = turn.game.tables.globalNumber(66, 1000);
+  const perKey = turn.game.tables.globalNumber(EGlobalId.expPerBossKey, 1000);
   if (chest.bossKey < MAX_BOSS_KEYS) chest.bossKeyExp += stones;
   while (chest.bossKeyExp >= perKey && chest.bossKey < MAX_BOSS_KEYS) {
     chest.bossKeyExp -= perKey;
@@ -148,7 +148,7 @@ function defeat(turn: Turn, style: number, wanted: number) {
   const chests = boss ? 1 : wanted;
   if (chests < 1 || chests > mostChests(turn)) refuse();
   const stones = Math.max(1, monster.cost) * chests;
-  pay(turn, [{ key: EItemId.stone, value: stones }]);
+  pay(turn, [{ key: EItemId.stamina, value: stones }]);
   gainBossKeys(turn, stones);
   const equip = Array.from({ length: boss ? BOSS_PIECES : chests }, () => openChest(turn));
   happen(turn, TaskEvent.Open_Chest_Count, chests);
@@ -163,7 +163,7 @@ function defeat(turn: Turn, style: number, wanted: number) {
   }
   fallen.push(...equip);
   showChest(turn);
-  return { chestKey: counts(role)[EItemId.stone] ?? 0, equip, extraReward: extras(turn, chests), item };
+  return { chestKey: counts(role)[EItemId.stamina] ?? 0, equip, extraReward: extras(turn, chests), item };
 }
 
 /** Summoned bosses come one after the other, each from a level on. */
@@ -199,7 +199,7 @@ export const field: Feature = {
 
   startup: turn => ({ roleChest: chestRecord(turn) }),
 
-  shows: { [EItemId.stone]: showChest, [EItemId.luckyCoin]: showChest },
+  shows: { [EItemId.stamina]: showChest, [EItemId.luckyCoin]: showChest },
 
   settle(turn) {
     const chest = chestOf(turn.role);

@@ -1,4 +1,4 @@
-import { EUnlockId } from '../../src/core/Enums';
+import { EGlobalId, EUnlockId } from '../../src/core/Enums';
 import { CMD, type Properties, serverproto } from '../../src/net/schema';
 import type { Feature } from '../game/Feature';
 import { dailyUses } from '../game/limits';
@@ -34,7 +34,8 @@ const idleOf = part<Idle>('idle', () => ({ boxes: 0, nextBox: 0, since: 0, rest:
 const fastIdles = dailyUses('fastIdles');
 
 const boxLimit = (turn: Turn) => MOST_BOXES + privilege(turn, Privilege.HangingBoxMaxCount);
-const fastLeft = (turn: Turn) => Math.max(0, turn.game.tables.globalNumber(158, 3) - fastIdles.made(turn));
+const fastLeft = (turn: Turn) =>
+  Math.max(0, turn.game.tables.globalNumber(EGlobalId.fastIdles, 3) - fastIdles.made(turn));
 
 function record(turn: Turn): Properties<serverproto.RoleHanging> {
   const { boxes, nextBox, since } = idleOf(turn.role);
@@ -56,7 +57,7 @@ function show(turn: Turn): void {
  * earlier times have left of whole items, and is brought up to date.
  */
 function earned(turn: Turn, seconds: number, rest: Idle['rest'] = {}): Amount[] {
-  const unit = turn.game.tables.globalNumber(161, 5) * 60;
+  const unit = turn.game.tables.globalNumber(EGlobalId.idleRateMinutes, 5) * 60;
   return amounts(currentLevel(turn)?.HangingEfficiency ?? '')
     .map(({ key, value }) => {
       const parts = value * seconds + (rest[key] ?? 0);
@@ -79,7 +80,7 @@ function openBoxes(turn: Turn): Amount[] {
 function takeIdleTime(turn: Turn): Amount[] {
   const state = idleOf(turn.role);
   const now = Math.floor(turn.now / 1000);
-  const seconds = Math.min(now - state.since, turn.game.tables.globalNumber(155, 86_400));
+  const seconds = Math.min(now - state.since, turn.game.tables.globalNumber(EGlobalId.maxIdleSeconds, 86_400));
   const rest = { ...state.rest };
   const found = earned(turn, seconds, rest);
   // What is too little to be paid out goes on counting.
@@ -108,7 +109,7 @@ export const idle: Feature = {
     request(CMD.CS_HANGING_FIND_SPD_UP_REQ, CMD.SC_HANGING_FIND_SPD_UP_ACK, turn => {
       const { tables } = turn.game;
       if (!fastLeft(turn)) refuse(ErrorCode.ERROR_HANGING_COUNT_NOT_ENOUGH);
-      const prices = amounts(tables.global(159));
+      const prices = amounts(tables.global(EGlobalId.fastIdlePrices));
       const price = prices[fastIdles.made(turn)] ?? prices.at(-1);
       if (price) pay(turn, [price]);
       fastIdles.count(turn);

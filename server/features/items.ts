@@ -42,7 +42,7 @@ interface Bag {
 export const bag = part<Bag>('bag', () => ({ stacks: [], lastId: 0 }));
 
 /** Everything that is only counted: currencies, tickets, pieces of heroes and cards. By item id. */
-export const counts = part<Record<number, number>>('counts', () => ({ [EItemId.stone]: NEW_ROLE_STONES }));
+export const counts = part<Record<number, number>>('counts', () => ({ [EItemId.stamina]: NEW_ROLE_STONES }));
 
 /** Reads a list of items from a table: "33:800;195:20". */
 export function amounts(text: string): Amount[] {

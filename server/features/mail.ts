@@ -1,4 +1,4 @@
-import { EUnlockId } from '../../src/core/Enums';
+import { EGlobalId, EUnlockId } from '../../src/core/Enums';
 import { canClaim, isDone, MailState } from '../../src/guild_social/mail/mailRules';
 import { CMD, type Properties, serverproto } from '../../src/net/schema';
 import { DAY } from '../game/calendar';
@@ -13,8 +13,6 @@ import { type Amount, amounts, checkAmounts, give, hasRoom, isItem, summed } fro
 
 const { ErrorCode } = serverproto;
 
-/** Global values: the size of the mailbox, and the days of a mail whose template names none. */
-const Global = { size: 17, days: 152 } as const;
 const WELCOME: Letter = { template: 1, items: amounts('2:50;4:30;109:1') };
 
 /** A mail to be sent: a row of `MailCfg` with the values of its placeholders, or a title and text of its own. */
@@ -46,7 +44,8 @@ const mailboxes = shared<{ mails: Mail[]; lastId: number }>('mailboxes', () => (
 const welcomed = part('mail', () => ({ welcomed: false }));
 
 function expiryOf({ game: { tables }, now }: World, { configId, beginTime }: Mail): number {
-  return (beginTime || now) + (tables.row('MailCfg', configId)?.Time || tables.globalNumber(Global.days, 30)) * DAY;
+  const days = tables.row('MailCfg', configId)?.Time || tables.globalNumber(EGlobalId.mailDays, 30);
+  return (beginTime || now) + days * DAY;
 }
 
 /** Tells the client of a change, and sets the job for the mail that now expires first. */
@@ -81,7 +80,7 @@ export function sendMail(from: World, uid: string, letter: Letter): void {
   if (!roles.json(uid)) return;
   const world = from.inZone(zoneOf(uid));
   const box = mailboxes.edit(world, uid);
-  const surplus = box.mails.length + 1 - tables.globalNumber(Global.size, 100);
+  const surplus = box.mails.length + 1 - tables.globalNumber(EGlobalId.mailboxSize, 100);
   const oldest = box.mails.filter(isDone).slice(0, Math.max(0, surplus));
   const delMailList = remove(world, uid, mail => oldest.includes(mail));
   const mail: Mail = {

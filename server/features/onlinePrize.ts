@@ -1,4 +1,4 @@
-import { EUnlockId } from '../../src/core/Enums';
+import { EGlobalId, EUnlockId } from '../../src/core/Enums';
 import { CMD, serverproto } from '../../src/net/schema';
 import { MINUTE } from '../game/calendar';
 import { drawGroup } from '../game/chance';
@@ -11,11 +11,10 @@ import { give } from './items';
 
 const { ERROR_ONLINE_REWARDS_MAX, ERROR_ONLINE_REWARDS_NOT_TIME } = serverproto.ErrorCode;
 
-const Global = { claims: 112, wheels: 113 } as const;
 const FIRST_WAIT = 3 * MINUTE;
 const WAIT = 10 * MINUTE;
 
-const turnsADay = ({ game }: Turn) => game.tables.globalNumber(Global.claims, 3);
+const turnsADay = ({ game }: Turn) => game.tables.globalNumber(EGlobalId.prizeWheelTurns, 3);
 
 const todayOf = daily<{ curCnt: number; nextTime: number }>('onlinePrize', (turn, last) => {
   // A player who has the wheel open at five o'clock, or watches the video for it, still gets that turn.
@@ -37,7 +36,8 @@ export const onlinePrize: Feature = {
       const today = todayOf(turn);
       if (today.curCnt >= turnsADay(turn)) refuse(ERROR_ONLINE_REWARDS_MAX);
       if (turn.now < today.nextTime) refuse(ERROR_ONLINE_REWARDS_NOT_TIME);
-      const wheel = tables.row('DropCfg', numberGroups(tables.global(Global.wheels)).flat()[today.curCnt] ?? 0);
+      const packs = numberGroups(tables.global(EGlobalId.prizeWheelPacks)).flat();
+      const wheel = tables.row('DropCfg', packs[today.curCnt] ?? 0);
       // The least amount is what the sector shows.
       const [, key = 0, value = 0] = drawGroup(random, numberGroups(wheel?.Drop1 ?? '')) ?? refuse();
       today.curCnt++;

@@ -1,5 +1,4 @@
-import { EUnlockId } from '../../src/core/Enums';
-import { WelfareGlobal } from '../../src/guild_social/welfare/entries';
+import { EGlobalId, EUnlockId } from '../../src/core/Enums';
 import { CMD, serverproto } from '../../src/net/schema';
 import type { Feature } from '../game/Feature';
 import { part, type Role } from '../game/Role';
@@ -11,9 +10,9 @@ const { ErrorCode, WelfareType } = serverproto;
 
 /** The global value with the reward of each kind that can be claimed. */
 const rewards: Record<number, number> = {
-  [WelfareType.WelfareTypeGameCircle]: WelfareGlobal.gameCircle,
-  [WelfareType.WelfareTypeDesktop]: WelfareGlobal.desktop,
-  [WelfareType.WelfareTypeShareToGroup]: WelfareGlobal.shareToGroup,
+  [WelfareType.WelfareTypeGameCircle]: EGlobalId.gameCircleGift,
+  [WelfareType.WelfareTypeDesktop]: EGlobalId.homeScreenGift,
+  [WelfareType.WelfareTypeShareToGroup]: EGlobalId.groupShareGift,
 };
 
 const stateOf = part('welfare', () => ({
@@ -68,12 +67,12 @@ export const welfare: Feature = {
     request(CMD.CS_INVITATION_REWARD_GET_REQ, CMD.SC_INVITATION_REWARD_GET_ACK, (turn, { id }) => {
       const { tables } = turn.game;
       const { friends, claimedTiers } = stateOf(turn.role);
-      if (id < 1 || id > tables.globalNumber(WelfareGlobal.tiers, 5)) refuse(ErrorCode.ERROR_INVITE_MAX);
+      if (id < 1 || id > tables.globalNumber(EGlobalId.invitedFriends, 5)) refuse(ErrorCode.ERROR_INVITE_MAX);
       if (claimedTiers.includes(id)) refuse(ErrorCode.ERROR_INVITE_REWARD_CLAIMED);
       if (friends.length < id) refuse(ErrorCode.ERROR_INVITE_COUNT_NOT_ENOUGH);
       claimedTiers.push(id);
       showInvitations(turn);
-      return { reward: give(turn, amounts(tables.global(WelfareGlobal.tierReward))) };
+      return { reward: give(turn, amounts(tables.global(EGlobalId.invitedFriendReward))) };
     }),
   ],
 

@@ -1,6 +1,6 @@
 import { type KeyVal, strToKv } from '../core/cellText';
 import { registerData } from '../core/DataMgr';
-import { COMMON_MSG, EUnlockId, TASK_STATE } from '../core/Enums';
+import { COMMON_MSG, EGlobalId, EUnlockId, TASK_STATE } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
 import { logger } from '../core/Logger';
 import { neighbour } from '../core/neighbour';
@@ -33,9 +33,6 @@ const recharge = 46;
 /** How many tasks belong to a transfer of the job. */
 const transferTasks = 3;
 
-/** Steps of the main chain after which a privilege card is offered. */
-const cardOffers = 163;
-
 /** All tasks of the role, of every kind, as the server reports them. */
 export class TaskData {
   static readonly Instance = new TaskData();
@@ -53,7 +50,7 @@ export class TaskData {
 
   init(): void {
     this.nowMainTaskId = 0;
-    this.privilegeAutoJump = strToKv(TableHelper.getGlobalValue(cardOffers));
+    this.privilegeAutoJump = strToKv(TableHelper.getGlobalValue(EGlobalId.privilegeCardOffers));
     const { NetEvent } = EventMgr.Instance;
     NetEvent.Register(CMD.SC_STARTUP_INFO_NTF, this.onStartup, this);
     NetEvent.Register(CMD.SC_TASK_CHANGE_NTF, this.taskChange, this);

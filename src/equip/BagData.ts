@@ -1,5 +1,5 @@
 import { registerData } from '../core/DataMgr';
-import { BAG_MSG, COMMON_MSG, DATA_CHANGE, EItemId, type EItemType, ItemUseType } from '../core/Enums';
+import { BAG_MSG, COMMON_MSG, DATA_CHANGE, type EItemType, ItemUseType } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
 import { logger } from '../core/Logger';
 import { TableHelper } from '../core/TableHelper';
@@ -103,7 +103,7 @@ export class BagData {
   ownNum(itemId: number): number {
     const config = TableHelper.getConfig('ItemCfg', itemId);
     if (!config) return 0;
-    const currency = itemId in EItemId ? RoleData.Instance.getCurrency(itemId) : -1;
+    const currency = RoleData.Instance.getCurrency(itemId);
     if (currency >= 0) return currency;
     const count = itemTypes[config.ResType as EItemType];
     if (count) return count(itemId) ?? 0;

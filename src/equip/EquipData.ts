@@ -2,7 +2,7 @@ import type { EquipAutoMode } from '../core/autoMode';
 import { registerData } from '../core/DataMgr';
 import { equipWaitTime } from '../core/Define';
 import { ELocalStorage } from '../core/ELocalStorage';
-import { EQUIP_MSG } from '../core/Enums';
+import { EGlobalId, EQUIP_MSG } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
 import { LocalStorage } from '../core/LocalStorage';
 import { TableHelper } from '../core/TableHelper';
@@ -52,7 +52,8 @@ export class EquipData extends SuitCollection {
   init(): void {
     this.clear();
     this.readPowerParams();
-    const [least = 6, most = 10] = `${TableHelper.getGlobalValue(3) || '6:10'}`.split(':').map(Number);
+    const coins = `${TableHelper.getGlobalValue(EGlobalId.breakdownCoins) || '6:10'}`;
+    const [least = 6, most = 10] = coins.split(':').map(Number);
     this.dropMin = least;
     this.dropMax = most;
     this.powerNumLv = chestMultipliers();

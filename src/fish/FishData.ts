@@ -1,7 +1,7 @@
 import { supplyBattle } from '../battle/battleSources';
 import { strToPair } from '../core/cellText';
 import { registerData } from '../core/DataMgr';
-import { E_FundType, EItemId, EItemType, EUnlockId, FISH_MSG } from '../core/Enums';
+import { E_FundType, EGlobalId, EItemId, EItemType, EUnlockId, FISH_MSG } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
 import { TableHelper } from '../core/TableHelper';
 import { supplyItemType } from '../data/counts';
@@ -23,11 +23,12 @@ export class FishData extends FishLoop {
 
   init(): void {
     this.clear();
-    this.speedAdd = Number(TableHelper.getGlobalValue(74)) || 1;
-    this.rodRes = Number(TableHelper.getGlobalValue(62));
-    this.boxRes = Number(TableHelper.getGlobalValue(63));
-    this.fishSpineTime = TableHelper.getTableRow('GlobalCfg', 93)?.fishSpineTime ?? [];
-    ({ key: this.refreshRes, val: this.refreshResNum } = strToPair(`${TableHelper.getGlobalValue(68) ?? ''}`));
+    this.speedAdd = Number(TableHelper.getGlobalValue(EGlobalId.fishingCardSpeed)) || 1;
+    this.rodRes = Number(TableHelper.getGlobalValue(EGlobalId.rodItem));
+    this.boxRes = Number(TableHelper.getGlobalValue(EGlobalId.tankItem));
+    this.fishSpineTime = TableHelper.getTableRow('GlobalCfg', EGlobalId.fishingSeconds)?.fishSpineTime ?? [];
+    const price = strToPair(`${TableHelper.getGlobalValue(EGlobalId.fishOrdersPrice) ?? ''}`);
+    ({ key: this.refreshRes, val: this.refreshResNum } = price);
     this.identification = undefined;
 
     const { NetEvent } = EventMgr.Instance;

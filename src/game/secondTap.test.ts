@@ -336,7 +336,7 @@ it('the automatic mode goes on when the button that began it, or decided about a
   // On a short screen both lie over the attack.
   game.resize({ width: 750, height: 1334 });
   onTestFinished(() => game.resize(screenSize));
-  await play.newPlayer({ level: 110, unlocked: 'all', items: { [EItemId.stone]: 100 } });
+  await play.newPlayer({ level: 110, unlocked: 'all', items: { [EItemId.stamina]: 100 } });
   await show('UI_AutoMode');
   await tapSpot('UI_AutoMode', 'btn_start', 0.45);
   expect(EquipData.Instance.autoModeStart).toBe(true);
@@ -353,7 +353,7 @@ it('the automatic mode goes on when the button that began it, or decided about a
 });
 
 it('a player who has begun the automatic mode goes on to something else at once', async () => {
-  await play.newPlayer({ level: 110, unlocked: 'all', items: { [EItemId.stone]: 100 } });
+  await play.newPlayer({ level: 110, unlocked: 'all', items: { [EItemId.stamina]: 100 } });
   await show('UI_AutoMode');
   await tapSpot('UI_AutoMode', 'btn_start', 0.45, 1);
   await tapSpot('UI_Main', 'mailBtn', 0, 1);

@@ -41,7 +41,7 @@ export class RoleCounters {
 
   /** The item that levels heroes. */
   get roleExp(): number {
-    return this.resource(EItemId.roleExp);
+    return this.resource(EItemId.fame);
   }
 
   get galacoin(): number {

@@ -4,6 +4,7 @@ import {
   BASE_ATTR,
   COMMON_MSG,
   DATA_CHANGE,
+  EGlobalId,
   EItemId,
   EQUIP_MSG,
   ERechargeMonthId,
@@ -72,7 +73,7 @@ export class RoleData extends RoleCounters {
     for (const config of TableHelper.getAllConfigs('RoleLvCfg')) {
       this.maxLevel = Math.max(this.maxLevel, config.Id);
     }
-    this.speedAdd = Number(TableHelper.getGlobalValue(1)) || 1;
+    this.speedAdd = Number(TableHelper.getGlobalValue(EGlobalId.monthCardFightSpeed)) || 1;
 
     const { NetEvent, GameEvent } = EventMgr.Instance;
     NetEvent.Register(CMD.SC_STARTUP_INFO_NTF, this.onStartup, this);
@@ -388,7 +389,7 @@ supplyCurrency({
   [EItemId.spar]: () => RoleData.Instance.rolebase.spar,
   // Role experience can be gained but not owned.
   [EItemId.exp]: () => 0,
-  [EItemId.stone]: () => RoleData.Instance.stoneNum,
+  [EItemId.stamina]: () => RoleData.Instance.stoneNum,
   [EItemId.luckyCoin]: () => RoleData.Instance.roleChest.bossExchangeMoney,
   [EItemId.dust]: ofRole,
   [EItemId.iron]: ofRole,
@@ -397,7 +398,7 @@ supplyCurrency({
   [EItemId.heroCoin]: ofRole,
   [EItemId.heroCoinSenior]: ofRole,
   [EItemId.heroDrawTicket]: ofRole,
-  [EItemId.roleExp]: ofRole,
+  [EItemId.fame]: ofRole,
   [EItemId.galacoin]: ofRole,
   [EItemId.seasonCardBattle]: ofRole,
   [EItemId.seasonCardBattleScore]: ofRole,

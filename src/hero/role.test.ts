@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import '../activity/luck/ActivityLuckData';
-import { COMMON_MSG, DATA_CHANGE, SDK_REPORT_MSG } from '../core/Enums';
+import { COMMON_MSG, DATA_CHANGE, EGlobalId, SDK_REPORT_MSG } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
 import { loadRows } from '../data/fixture';
 import { game } from '../engine';
@@ -36,7 +36,7 @@ const change = (to: Base) => receive(CMD.SC_ROLE_BASE_INFO_NTF, serverproto.SCRo
 
 beforeEach(() => {
   loadRows({
-    GlobalCfg: [{ Id: 1, Value: '1.6' }],
+    GlobalCfg: [{ Id: EGlobalId.monthCardFightSpeed, Value: '1.6' }],
     RoleLvCfg: [
       { Id: 4, Exp: 200 },
       { Id: 5, Exp: 300 },

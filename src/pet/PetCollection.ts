@@ -1,4 +1,4 @@
-import { COMMON_MSG, DATA_CHANGE, EUnlockId, EUnlockType, PET_MSG } from '../core/Enums';
+import { COMMON_MSG, DATA_CHANGE, EGlobalId, EUnlockId, EUnlockType, PET_MSG } from '../core/Enums';
 import { type EventId, EventMgr } from '../core/EventMgr';
 import { SingleBase } from '../core/SingleFactory';
 import { TableHelper } from '../core/TableHelper';
@@ -6,7 +6,7 @@ import { GlobalCFGUtils } from '../data/access/GlobalCFGUtils';
 import { PetCFGUtils } from '../data/access/PetCFGUtils';
 import { player } from '../data/player';
 import { CMD, type Properties, serverproto } from '../net/schema';
-import { HELP_POSITIONS, helpStage, MAX_PASSIVES, OFFERS, PetGlobal } from './petRules';
+import { HELP_POSITIONS, helpStage, MAX_PASSIVES, OFFERS } from './petRules';
 
 export type Pet = serverproto.PetData;
 
@@ -220,7 +220,7 @@ export class PetCollection extends SingleBase {
   }
 
   getPetSummonRefreshFreeCount(): { left: number; total: number } {
-    return { left: this.rolePet?.freeRefreshCount ?? 0, total: GlobalCFGUtils.get(PetGlobal.freeRefreshes) };
+    return { left: this.rolePet?.freeRefreshCount ?? 0, total: GlobalCFGUtils.get(EGlobalId.petFreeRefreshes) };
   }
 
   /** The counter towards the chosen pet, and the lengths of both guarantees. */

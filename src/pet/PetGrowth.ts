@@ -1,6 +1,6 @@
 import { strToKv, strToObj } from '../core/cellText';
 import { filterNumberZero } from '../core/common/numbers';
-import { CommonValueType, EPrivilege, EUnlockId } from '../core/Enums';
+import { CommonValueType, EGlobalId, EPrivilege, EUnlockId } from '../core/Enums';
 import { i18nLanguage } from '../core/language';
 import { TableHelper } from '../core/TableHelper';
 import { AttributeCFGUtils } from '../data/access/attributes';
@@ -11,7 +11,7 @@ import { RoleData } from '../hero/RoleData';
 import type { serverproto } from '../net/schema';
 import { showTips } from '../ui/feedback/tips';
 import { configsOf, type OtherRole, type Pet, PetCollection, qualityOf } from './PetCollection';
-import { BASE_PASSIVES, helpLabels, PetGlobal, starLimit, summedLines, tagsOf } from './petRules';
+import { BASE_PASSIVES, helpLabels, starLimit, summedLines, tagsOf } from './petRules';
 
 /** Items that come back at a percentage. */
 export interface Refund {
@@ -55,8 +55,8 @@ export class PetGrowth extends PetCollection {
   }
 
   getPetStartLevelLimit(petId: number): number {
-    const raised = GlobalCFGUtils.get(PetGlobal.awakenedStarLimits).map(({ num }) => num);
-    return starLimit(this.getPetPassiveUnlockCount(petId), GlobalCFGUtils.get(PetGlobal.starLimit), raised);
+    const raised = GlobalCFGUtils.get(EGlobalId.petAwakenedStarLimits).map(({ num }) => num);
+    return starLimit(this.getPetPassiveUnlockCount(petId), GlobalCFGUtils.get(EGlobalId.petStarLimit), raised);
   }
 
   isPetStarLevelMax(petId: number): boolean {
@@ -110,11 +110,11 @@ export class PetGrowth extends PetCollection {
 
   getPetPassiveWashBtnEnable(petId: number): boolean {
     const quality = qualityOf(this.getPetDataByPetId(petId));
-    return player.isFunUnlock(EUnlockId.petReroll) && quality >= GlobalCFGUtils.get(PetGlobal.washQuality);
+    return player.isFunUnlock(EUnlockId.petReroll) && quality >= GlobalCFGUtils.get(EGlobalId.petWashQuality);
   }
 
   getPetPassiveWashStartLevelNeed(): number {
-    return GlobalCFGUtils.get(PetGlobal.washStars);
+    return GlobalCFGUtils.get(EGlobalId.petWashStars);
   }
 
   getPetPassiveWashEnable(petId: number): boolean {
@@ -123,18 +123,19 @@ export class PetGrowth extends PetCollection {
   }
 
   getPetPassiveWashCost(lockCount: number): Cost[] {
-    const locks = GlobalCFGUtils.get(PetGlobal.washLockPrices)[lockCount - 1];
-    return [...GlobalCFGUtils.get(PetGlobal.washPrice), ...(locks ? [locks] : [])];
+    const locks = GlobalCFGUtils.get(EGlobalId.petWashLockPrices)[lockCount - 1];
+    return [...GlobalCFGUtils.get(EGlobalId.petWashPrice), ...(locks ? [locks] : [])];
   }
 
   // Awakening
 
   getPetAwakenBtnEnable(petId: number | undefined, pet = this.getPetDataByPetId(petId)): boolean {
-    return player.isFunUnlock(EUnlockId.petAwakening) && qualityOf(pet) >= GlobalCFGUtils.get(PetGlobal.awakenQuality);
+    const least = GlobalCFGUtils.get(EGlobalId.petAwakenQuality);
+    return player.isFunUnlock(EUnlockId.petAwakening) && qualityOf(pet) >= least;
   }
 
   getPetAwakenStarLevelNeed(): number {
-    return GlobalCFGUtils.get(PetGlobal.awakenStars);
+    return GlobalCFGUtils.get(EGlobalId.petAwakenStars);
   }
 
   getPetAwakenEnable(petId: number, showTip = false): boolean {
@@ -220,7 +221,7 @@ export class PetGrowth extends PetCollection {
   /** The share of its awakening that a pet passes on when it assists. */
   getPetAwakeAttrPercent(petId: number, other?: OtherRole): number {
     const quality = qualityOf(this.getPetDataByPetId(petId, other));
-    return GlobalCFGUtils.get(PetGlobal.awakenShares).find(share => share.quality === quality)?.percent ?? 100;
+    return GlobalCFGUtils.get(EGlobalId.petAwakenShares).find(share => share.quality === quality)?.percent ?? 100;
   }
 
   /** The passives that a new slot offers. */
@@ -232,7 +233,7 @@ export class PetGrowth extends PetCollection {
 
   getPetResetCost(petId: number): Cost[] {
     const levelled = (this.getPetDataByPetId(petId)?.level ?? 0) > 1;
-    const prices = [levelled ? GlobalCFGUtils.get(PetGlobal.resetPrice) : undefined, this.getAwakeResetCost(petId)];
+    const prices = [levelled ? GlobalCFGUtils.get(EGlobalId.petResetPrice) : undefined, this.getAwakeResetCost(petId)];
     const lines = prices.flatMap(price => (price ? { type: price.Id, value: price.num } : []));
     return summedLines(lines).map(({ type, value }) => ({ Id: type, num: value }));
   }
@@ -242,15 +243,15 @@ export class PetGrowth extends PetCollection {
     if (!pet) return undefined;
     const spent = strToKv(TableHelper.getConfig('PetLvCfg', pet.level)?.Resolve);
     const num = spent.find(({ key }) => key === (qualityOf(pet) || 1))?.val ?? 0;
-    const potions = num > 0 ? [{ Id: GlobalCFGUtils.get(PetGlobal.expItem), num }] : [];
-    return refunds([...potions, ...awakenMaterials(pet)], GlobalCFGUtils.get(PetGlobal.resetPercent));
+    const potions = num > 0 ? [{ Id: GlobalCFGUtils.get(EGlobalId.petExpItem), num }] : [];
+    return refunds([...potions, ...awakenMaterials(pet)], GlobalCFGUtils.get(EGlobalId.petResetPercent));
   }
 
   /** Also what a consumed pet returns. */
   getPetDismissReward(petId: number): Refund[] | undefined {
     const pet = this.getPetDataByPetId(petId);
     if (!pet) return undefined;
-    const percent = GlobalCFGUtils.get(PetGlobal.dismissPercent);
+    const percent = GlobalCFGUtils.get(EGlobalId.petDismissPercent);
     const { id, num } = strToObj(PetCFGUtils.getCFGPetById(pet.configId)?.Resolve);
     const ofPrice = RoleData.Instance.getPrivilegeVal(EPrivilege.petRefund) ?? 0;
     return [

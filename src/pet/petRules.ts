@@ -12,27 +12,6 @@ export const MYTHIC = 5;
 /** The `AdvertisementCfg` row of the free refreshes. */
 export const FREE_REFRESH_AD = 8;
 
-/** Ids of the pets' global values. */
-export const PetGlobal = {
-  freeRefreshes: 49,
-  slots: 50,
-  slotPrices: 51,
-  helpLevels: 53,
-  expItem: 54,
-  resetPercent: 55,
-  dismissPercent: 56,
-  starLimit: 57,
-  resetPrice: 58,
-  washQuality: 164,
-  washStars: 165,
-  washPrice: 166,
-  washLockPrices: 167,
-  awakenShares: 170,
-  awakenQuality: 171,
-  awakenStars: 172,
-  awakenedStarLimits: 173,
-} as const;
-
 export enum BattleOpt {
   on = 1,
   off = 2,

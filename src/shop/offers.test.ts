@@ -350,7 +350,7 @@ describe('gift bags', () => {
 
   it('are no way to an item that none of them holds yet', async () => {
     await play.newPlayer({ unlocked: [18] });
-    for (const item of [EItemId.runeCard, EItemId.heroDrawTicket, EItemId.xingkongmoshui]) {
+    for (const item of [EItemId.runeCard, EItemId.heroDrawTicket, EItemId.starInk]) {
       await open('UI_PropsGetWays', item);
       const ways = parts('UI_PropsGetWays', 'item_propsGetWays');
       const way = ways.find(cell => screen.texts(cell).includes('超值礼包'));

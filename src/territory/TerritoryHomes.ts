@@ -1,7 +1,7 @@
 import { App } from '../core/App';
 import { isSameDay } from '../core/common/dates';
 import { ELocalStorage } from '../core/ELocalStorage';
-import { EUnlockId, HOME_MSG } from '../core/Enums';
+import { EGlobalId, EUnlockId, HOME_MSG } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
 import { LocalStorage } from '../core/LocalStorage';
 import { logger } from '../core/Logger';
@@ -15,7 +15,6 @@ import type { Waiting } from '../ui/redpoint/checks';
 import {
   efficiency,
   type FatigueStep,
-  HomeGlobal,
   OWNER,
   positionAt,
   pullSeconds,
@@ -57,9 +56,9 @@ export class TerritoryHomes {
 
   init(): void {
     this.clear();
-    this.cornucopiaAdd = Number(TableHelper.getGlobalValue(HomeGlobal.pointsPerGather));
-    this.lvColorCfg = String(TableHelper.getGlobalValue(HomeGlobal.levelColors)).split(';');
-    this.maxDay = Number(TableHelper.getGlobalValue(HomeGlobal.maxCardDays));
+    this.cornucopiaAdd = Number(TableHelper.getGlobalValue(EGlobalId.wonCartPoints));
+    this.lvColorCfg = String(TableHelper.getGlobalValue(EGlobalId.cartColors)).split(';');
+    this.maxDay = Number(TableHelper.getGlobalValue(EGlobalId.maxCardDays));
     const { NetEvent } = EventMgr.Instance;
     NetEvent.Register(CMD.SC_STARTUP_INFO_NTF, this.onStartup, this);
     NetEvent.Register(CMD.SC_ROLE_HOME_INFO_NTF, this.onInfo, this);
@@ -109,7 +108,7 @@ export class TerritoryHomes {
   }
 
   get gatherCountSpace(): { min: number; max: number } {
-    return globalRow(HomeGlobal.workers).maxGatherSpace;
+    return globalRow(EGlobalId.workers).maxGatherSpace;
   }
 
   /** The price of the next level; nothing at the highest. */
@@ -119,16 +118,16 @@ export class TerritoryHomes {
   }
 
   get laborCost() {
-    return workerPrice(globalRow(HomeGlobal.workerPrices).buyLaborCost, this.base.gatherCount);
+    return workerPrice(globalRow(EGlobalId.workerPrices).buyLaborCost, this.base.gatherCount);
   }
 
   get refreshCost() {
-    return refreshPrice(globalRow(HomeGlobal.refreshPrices).refreshCost, this.base.resRefresh);
+    return refreshPrice(globalRow(EGlobalId.cartRefreshPrices).refreshCost, this.base.resRefresh);
   }
 
   /** Normal refreshes left today. */
   get refreshNum(): number {
-    const perDay = Number(TableHelper.getGlobalValue(HomeGlobal.refreshesPerDay)) || 0;
+    const perDay = Number(TableHelper.getGlobalValue(EGlobalId.cartRefreshes)) || 0;
     return this.homeInfo.homeBase ? Math.max(perDay - this.base.resRefresh, 0) : 0;
   }
 
@@ -170,7 +169,7 @@ export class TerritoryHomes {
 
   efficiencys(level: number): FatigueStep[] {
     return raisedSteps(
-      globalRow(HomeGlobal.fatigue).gatherCfg,
+      globalRow(EGlobalId.workerFatigue).gatherCfg,
       TableHelper.getConfig('HomeLvCfg', level)?.GatherTimes ?? 0,
     );
   }

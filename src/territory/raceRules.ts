@@ -8,18 +8,6 @@ export type Side = typeof OWNER | typeof VISITOR;
 /** A cart stands between the owner's end at 0 and the visitor's end at 2. */
 export const MIDDLE = 1;
 
-/** Ids of the global values. */
-export const HomeGlobal = {
-  workers: 30,
-  workerPrices: 31,
-  fatigue: 32,
-  refreshesPerDay: 35,
-  refreshPrices: 36,
-  pointsPerGather: 124,
-  levelColors: 148,
-  maxCardDays: 169,
-} as const;
-
 /** The `AdvertisementCfg` row of the advanced refresh. */
 export const REFRESH_AD = 4;
 

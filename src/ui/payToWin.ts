@@ -1,16 +1,12 @@
 import { DAY_SECONDS, HOUR_SECONDS } from '../core/common/durations';
 import { ELocalStorage } from '../core/ELocalStorage';
-import { EChargeType, EUnlockId } from '../core/Enums';
+import { EChargeType, EGlobalId, EUnlockId } from '../core/Enums';
 import { LocalStorage } from '../core/LocalStorage';
 import { neighbour } from '../core/neighbour';
 import { TableHelper } from '../core/TableHelper';
 import { TimeMgr } from '../core/TimeMgr';
 import { player } from '../data/player';
 import { openUITeam } from './page/opening';
-
-/** Global values: for how many days a new role gets offers after defeats, and how many hours lie between two. */
-const daysValue = 121;
-const hoursValue = 122;
 
 /** The occasion of gift packs after a lost battle, as the server numbers it. */
 const lostBattle = 16;
@@ -32,9 +28,9 @@ export function payToWin(): void {
   const age = now - Math.floor((TimeMgr.Instance.createTime ?? 0) / 1000);
   const firstBought = neighbour('PayData')?.isBuyAnyPay(EChargeType.firstPay);
   const secondBought = neighbour('PayData')?.isBuyAnyPay(EChargeType.SecondPay);
-  if (age < Number(TableHelper.getGlobalValue(daysValue)) * DAY_SECONDS) {
+  if (age < Number(TableHelper.getGlobalValue(EGlobalId.defeatOfferDays)) * DAY_SECONDS) {
     const lastOffer = Number(LocalStorage.get(ELocalStorage.payToWin) ?? 0);
-    if (now - lastOffer < Number(TableHelper.getGlobalValue(hoursValue)) * HOUR_SECONDS) return;
+    if (now - lastOffer < Number(TableHelper.getGlobalValue(EGlobalId.defeatOfferPause)) * HOUR_SECONDS) return;
     if (!firstBought && player.isFunUnlock(EUnlockId.firstPurchase)) {
       LocalStorage.set(ELocalStorage.payToWin, now);
       LocalStorage.set(firstRechargeKey(), 1);

@@ -1,4 +1,4 @@
-import { EAcitivityType, EItemId } from '../../../src/core/Enums';
+import { EAcitivityType, EGlobalId, EItemId } from '../../../src/core/Enums';
 import { CMD, serverproto } from '../../../src/net/schema';
 import { calendar, SECOND } from '../../game/calendar';
 import { randomInt } from '../../game/chance';
@@ -19,9 +19,6 @@ const { LUCK } = EAcitivityType;
 
 /** Dice that are thrown at the end of a run. More, as a tester may have, would hold up the server; they are kept. */
 const MOST_THROWS = 100_000;
-
-/** The entry of `GlobalCfg` with the score that a free move costs. */
-const FREE_MOVE_SCORE = 139;
 
 const stateOf = activityState('luckDice', LUCK, () => ({
   /** 0 is the start spot, which lies outside the ring. */
@@ -136,7 +133,7 @@ export const luckDice: Feature = {
     request(CMD.CS_OPERATION_ACTIVITY_FREE_DICE_REQ, CMD.SC_OPERATION_ACTIVITY_FREE_DICE_ACK, (turn, { pos }) => {
       const cell = cellsOf(turn, requireActivity(turn, LUCK).id).find(({ Position }) => Position === pos) ?? refuse();
       const purse = purseOf(turn.role);
-      const cost = turn.game.tables.globalNumber(FREE_MOVE_SCORE, 0);
+      const cost = turn.game.tables.globalNumber(EGlobalId.freeDiceMovePoints, 0);
       if (purse.score < cost) refuse(ERROR_RES_NOT_ENOUGH);
       if (isSoldOut(turn, cell)) refuse(ERROR_ACTIVITIES_HAS_REWARD);
       purse.score -= cost;

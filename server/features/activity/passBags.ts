@@ -1,4 +1,4 @@
-import { EAcitivityType } from '../../../src/core/Enums';
+import { EAcitivityType, EGlobalId } from '../../../src/core/Enums';
 import { CMD, serverproto } from '../../../src/net/schema';
 import { calendar } from '../../game/calendar';
 import type { ActivityRun } from '../../game/events';
@@ -15,9 +15,6 @@ import { activityBase, activityRunById, activityState, requireActivity } from '.
 
 const { ERROR_ACTIVITIES_HAS_REWARD, ERROR_ACTIVITIES_REWARD_NOT, ERROR_PAY_ITEM_NO } = serverproto.ErrorCode;
 const { GIFT, CELEBRATION, OPENING } = EAcitivityType;
-
-/** The global value with the free daily reward. */
-const DAY_REWARD = 10001;
 
 /** The gifts of the two opening activities are sold and counted as bags, too. */
 const sellers: readonly number[] = [GIFT, CELEBRATION, OPENING];
@@ -48,7 +45,7 @@ const record = (turn: Turn) => ({
   activityBase: activityBase(turn, GIFT),
   bagData: {
     refreshTime: calendar.nextDay(turn.now),
-    dayReward: usedToday(claimsOf(turn.role), DAY_REWARD, turn.now) > 0,
+    dayReward: usedToday(claimsOf(turn.role), EGlobalId.battlePassDailyGift, turn.now) > 0,
     buyList: boughtGifts(turn, sellers).map(({ goodsId, count }) => ({ bagId: goodsId, buyNum: count })),
     id: nextReward(turn)?.Id ?? 0,
     baseCount: stateOf(turn).count,
@@ -71,9 +68,10 @@ export const passBags: Feature = {
   requests: [
     request(CMD.CS_BATTLE_PASS_BAG_DAY_REWARD_GET_REQ, CMD.SC_BATTLE_PASS_BAG_DAY_REWARD_GET_ACK, turn => {
       requireActivity(turn, GIFT);
-      if (!useToday(claimsOf(turn.role), DAY_REWARD, 1, turn.now)) refuse(ERROR_ACTIVITIES_HAS_REWARD);
+      if (!useToday(claimsOf(turn.role), EGlobalId.battlePassDailyGift, 1, turn.now))
+        refuse(ERROR_ACTIVITIES_HAS_REWARD);
       show(turn);
-      return { rewardList: give(turn, amounts(turn.game.tables.global(DAY_REWARD))) };
+      return { rewardList: give(turn, amounts(turn.game.tables.global(EGlobalId.battlePassDailyGift))) };
     }),
 
     request(CMD.CS_BATTLE_PASS_BAG_ACC_REWARD_GET_REQ, CMD.SC_BATTLE_PASS_BAG_ACC_REWARD_GET_ACK, (turn, { id }) => {

@@ -1,4 +1,4 @@
-import { EAcitivityType } from '../../../src/core/Enums';
+import { EAcitivityType, EGlobalId } from '../../../src/core/Enums';
 import type { RawCells } from '../../../src/data/store/cells';
 import { CMD, serverproto } from '../../../src/net/schema';
 import { calendar } from '../../game/calendar';
@@ -14,9 +14,6 @@ const { ERROR_BPSIGNIN_NOT_OPEN, ERROR_BPSIGNIN_NOT_TIME, ERROR_ACTIVITIES_HAS_R
 const { ERROR_PAY_ITEM_NO, ERROR_SHOP_MAX_BUY_NUM } = serverproto.ErrorCode;
 const { SIGNIN } = EAcitivityType;
 const { EPayType_BPSignIn } = serverproto.PayGoodsType;
-
-/** The global value with the price of making up for a missed day. */
-const MAKE_UP_COST = 10004;
 
 const stateOf = activityState('passSignIn', SIGNIN, () => ({
   dayFreeAwardIds: [] as number[],
@@ -75,7 +72,7 @@ export const passSignIn: Feature = {
         const day = dayRow(turn, SignId);
         if (day.Day >= curDay(turn)) refuse(ERROR_BPSIGNIN_NOT_TIME);
         if (stateOf(turn).dayFreeAwardIds.includes(SignId)) refuse(ERROR_ACTIVITIES_HAS_REWARD);
-        pay(turn, amounts(turn.game.tables.global(MAKE_UP_COST)));
+        pay(turn, amounts(turn.game.tables.global(EGlobalId.battlePassMissedDayPrice)));
         return { rewardList: give(turn, takeRewards(turn, day)) };
       },
     ),

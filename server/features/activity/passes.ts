@@ -1,4 +1,4 @@
-import { EAcitivityType } from '../../../src/core/Enums';
+import { EAcitivityType, EItemId } from '../../../src/core/Enums';
 import { CMD, type Properties, serverproto } from '../../../src/net/schema';
 import { calendar } from '../../game/calendar';
 import type { Feature } from '../../game/Feature';
@@ -16,9 +16,6 @@ const { ERROR_ACTIVITIES_REWARD_NOT, ERROR_PAY_ITEM_NO, ERROR_SHOP_MAX_BUY_NUM }
 const { PASS_WEEK, PASS_MONTH, TASK } = EAcitivityType;
 const { BattlePass } = serverproto.TaskType;
 const { EPayType_BPWeekOrder, EPayType_BPMonthOrder } = serverproto.PayGoodsType;
-
-/** The item that counts as points for both passes. */
-const PASS_POINTS = 25;
 
 interface PassState {
   point: number;
@@ -73,10 +70,10 @@ function show(turn: Turn, { orderType, record }: Pass): void {
  */
 function fetchTaskRewards(turn: Turn, ending?: Pass): void {
   const rewards = summed(takeTaskRewards(turn, BattlePass));
-  addPoints(turn, rewards.find(({ key }) => key === PASS_POINTS)?.value ?? 0, ending);
+  addPoints(turn, rewards.find(({ key }) => key === EItemId.passExp)?.value ?? 0, ending);
   mailUnclaimed(
     turn,
-    rewards.filter(({ key }) => key !== PASS_POINTS),
+    rewards.filter(({ key }) => key !== EItemId.passExp),
     '无畏之路挑战任务',
   );
 }
@@ -145,7 +142,7 @@ export const passes: Feature = {
     [month.shop]: luxuryTrack(month),
   },
 
-  receives: { [PASS_POINTS]: (turn, count) => addPoints(turn, count) },
+  receives: { [EItemId.passExp]: (turn, count) => addPoints(turn, count) },
 
   startup: turn => ({ ...week.record(turn), ...month.record(turn) }),
 

@@ -1,4 +1,4 @@
-import { EItemId, EUnlockId } from '../../../src/core/Enums';
+import { EGlobalId, EItemId, EUnlockId } from '../../../src/core/Enums';
 import { CMD, type Properties, serverproto } from '../../../src/net/schema';
 import { HOUR } from '../../game/calendar';
 import { happen } from '../../game/events';
@@ -21,7 +21,6 @@ import { capOf, record, show, stateOf } from './tickets';
 const { ErrorCode, Privilege, TaskEvent } = serverproto;
 
 const TICKET_TIME = 2 * HOUR;
-const Global = { fightCost: 14, refreshCost: 21, ticketPrice: 22 } as const;
 const MOST_BOUGHT = 99;
 const MOST_PLACES = 50;
 /** The arena is where riding manuals are earned. */
@@ -45,7 +44,7 @@ function places(turn: Turn, first: number, last: number): Properties<serverproto
 /** Takes the ticket, moves the scores and pays the fight. */
 function finish(turn: Turn, opponent: Opponent, result: number, leastGain = 0) {
   if (!(result in serverproto.ArenaBattleResult)) refuse();
-  pay(turn, price(turn, Global.fightCost), ErrorCode.ERROR_ARENA_No_Challenge_Count);
+  pay(turn, price(turn, EGlobalId.arenaFightPrice), ErrorCode.ERROR_ARENA_No_Challenge_Count);
   if (!opponent.robot && fights.end(turn) !== opponent.uid) refuse();
   const won = result === serverproto.ArenaBattleResult.Win;
   const state = stateOf(turn.role);
@@ -77,7 +76,7 @@ export const arena: Feature = {
     }),
 
     request(CMD.CS_ARENA_MATCH_REQ, CMD.SC_ARENA_MATCH_ACK, turn => {
-      pay(turn, price(turn, Global.refreshCost));
+      pay(turn, price(turn, EGlobalId.arenaRefreshPrice));
       drawOpponents(turn);
       return matchRecord(turn);
     }),
@@ -89,7 +88,7 @@ export const arena: Feature = {
 
     request(CMD.CS_ARENA_BUY_COUNT_REQ, CMD.SC_ARENA_BUY_COUNT_ACK, (turn, { buyCount }) => {
       if (buyCount < 1 || buyCount > MOST_BOUGHT) refuse();
-      pay(turn, multiplied(price(turn, Global.ticketPrice), buyCount), ErrorCode.ERROR_ARENA_RES_NOT_ENOUGH);
+      pay(turn, multiplied(price(turn, EGlobalId.arenaTicketPrice), buyCount), ErrorCode.ERROR_ARENA_RES_NOT_ENOUGH);
       give(turn, [{ key: EItemId.ticket, value: buyCount }]);
       return undefined;
     }),

@@ -1,18 +1,15 @@
-import { EItemId } from '../../../src/core/Enums';
+import { EGlobalId, EItemId } from '../../../src/core/Enums';
 import { CMD, type Properties, serverproto } from '../../../src/net/schema';
 import { part } from '../../game/Role';
 import type { Turn } from '../../game/Turn';
 import { holding } from '../items';
 import { privilege } from '../privileges';
 
-/** The global value with the tickets that time brings. */
-const TICKET_CAP = 15;
-
 /** `cap` is the one that the client knows. */
 export const stateOf = part('arena', () => ({ winCount: 0, totalCount: 0, cap: 0 }));
 
 export const capOf = (turn: Turn): number =>
-  turn.game.tables.globalNumber(TICKET_CAP, 5) + privilege(turn, serverproto.Privilege.Arena_Key_Max);
+  turn.game.tables.globalNumber(EGlobalId.maxArenaTickets, 5) + privilege(turn, serverproto.Privilege.Arena_Key_Max);
 
 export function record(turn: Turn): Properties<serverproto.RoleArena> {
   const { winCount, totalCount } = stateOf(turn.role);

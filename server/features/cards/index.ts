@@ -1,5 +1,5 @@
-import { EUnlockId } from '../../../src/core/Enums';
-import { CARD_POOL, LINEUP, openSlots, SLOT_LEVELS } from '../../../src/mount_card/card/cardRules';
+import { EGlobalId, EUnlockId } from '../../../src/core/Enums';
+import { CARD_POOL, LINEUP, openSlots } from '../../../src/mount_card/card/cardRules';
 import { CMD, serverproto } from '../../../src/net/schema';
 import { randomInt } from '../../game/chance';
 import { happen } from '../../game/events';
@@ -34,7 +34,7 @@ const NEW_ROLE_TICKETS = 3;
 /** The role level at which residents have their first cards. */
 const FIRST_CARD = 12;
 
-const slotsAt = (tables: Tables, level: number) => openSlots(tables.global(SLOT_LEVELS).split(';'), level);
+const slotsAt = (tables: Tables, level: number) => openSlots(tables.global(EGlobalId.cardSlotLevels).split(';'), level);
 
 function battleCards(role: Role): Card[] {
   const { owned, lineup } = cardsOf(role);

@@ -1,4 +1,4 @@
-import { EItemId, EUnlockId } from '../../../src/core/Enums';
+import { EGlobalId, EItemId, EUnlockId } from '../../../src/core/Enums';
 import { CMD, type Properties, serverproto } from '../../../src/net/schema';
 import { SECOND, WEEK } from '../../game/calendar';
 import type { Feature } from '../../game/Feature';
@@ -21,7 +21,6 @@ import { ACTIVITY_ID, battleRound, eventOf, schedule, scores, skipTo, zoneName, 
 
 const { ArenaBattleResult, CrossArenaState, ErrorCode, PayGoodsType } = serverproto;
 
-const Global = { attacks: 10042, attackSeconds: 10043, refreshCost: 10045 } as const;
 const RANK_MAIL = 23;
 const PAGE_SIZE = 20;
 
@@ -54,8 +53,9 @@ function opponentFields(turn: Turn, opponents: readonly string[]) {
 /** Gives the attacks that time has brought, and the time from which the next one counts; 0 when all are there. */
 function refillAttacks(turn: Turn): number {
   const { tables } = turn.game;
-  const every = tables.globalNumber(Global.attackSeconds, 7200) * SECOND;
-  const next = refill(turn, EItemId.crossArenaCost, { every, max: tables.globalNumber(Global.attacks, 5) });
+  const every = tables.globalNumber(EGlobalId.crossArenaAttackSeconds, 7200) * SECOND;
+  const max = tables.globalNumber(EGlobalId.maxCrossArenaAttacks, 5);
+  const next = refill(turn, EItemId.crossArenaCost, { every, max });
   return next && next - every;
 }
 
@@ -125,7 +125,7 @@ export const crossArena: Feature = {
 
     request(CMD.CS_CROSS_ARENA_MATCH_REQ, CMD.SC_CROSS_ARENA_MATCH_RES, turn => {
       const fightScore = scores.of(turn, battleRound(turn), turn.role.id);
-      pay(turn, [{ key: EItemId.spar, value: turn.game.tables.globalNumber(Global.refreshCost, 10) }]);
+      pay(turn, [{ key: EItemId.spar, value: turn.game.tables.globalNumber(EGlobalId.crossArenaRefreshPrice, 10) }]);
       return { fightScore, ...opponentFields(turn, opponentsOf(turn, true, opponentsOf(turn))) };
     }),
 

@@ -1,4 +1,4 @@
-import { BASE_ATTR } from '../../../src/core/Enums';
+import { BASE_ATTR, EGlobalId } from '../../../src/core/Enums';
 import { attackRates, resistRates } from '../../../src/equip/power';
 import { E_FISH_TYPE } from '../../../src/fish/fishRules';
 import { drawBy, pick, type Random, randomInt } from '../../game/chance';
@@ -54,7 +54,7 @@ function rollFish(tables: Tables, random: Random, role: Role, cfgId: number, lev
   const roleLevel = tables.row('RoleLvCfg', FIRST_ROLE_LEVEL + Math.round(roleLevels));
   const strength =
     SHARE[main] * QUALITY_GROWTH ** (Quality - 1) * (0.9 + 0.2 * grown) * (variation ? MUTATION_BONUS : 1);
-  const lines = numberGroups(tables.global(59)).filter(([from = 0]) => level >= from).length;
+  const lines = numberGroups(tables.global(EGlobalId.fishAttributeLevels)).filter(([from = 0]) => level >= from).length;
   const skilled = variation || random() < SKILL_CHANCE * (Quality - 1);
   return {
     ...plain,

@@ -1,3 +1,4 @@
+import { EGlobalId } from '../../../src/core/Enums';
 import { E_FISH_ORDER_STATE, E_FISH_TYPE } from '../../../src/fish/fishRules';
 import { serverproto } from '../../../src/net/schema';
 import { shuffled } from '../../game/chance';
@@ -50,7 +51,7 @@ export function refreshOrders(turn: Turn): void {
   if (fishing.orders.every(({ state }) => state === TASK_STATE_REWARD)) refuse();
   const done = fishing.orders.filter(({ state }) => state !== TASK_STATE_NONE);
   const open = fishing.orders.length - done.length;
-  if (open) pay(turn, amounts(turn.game.tables.global(68)));
+  if (open) pay(turn, amounts(turn.game.tables.global(EGlobalId.fishOrdersPrice)));
   payCompleted(turn);
   fishing.orders = [...drawOrders(turn, open, REFRESH_STARS), ...done];
 }

@@ -1,4 +1,4 @@
-import { EItemId, EItemType, EUnlockId } from '../../../src/core/Enums';
+import { EGlobalId, EItemId, EItemType, EUnlockId } from '../../../src/core/Enums';
 import { E_FISH_HANDLETYPE, E_FISH_TYPE, E_FISH_UPGRADE_TYPE, hasSeat, replaceable } from '../../../src/fish/fishRules';
 import { CMD, serverproto } from '../../../src/net/schema';
 import { pick } from '../../game/chance';
@@ -86,10 +86,10 @@ function upgrade(turn: Turn, type: number): void {
     pay(turn, amounts(tables.row('FishPondLvCfg', fishing.pondLevel++)?.Exp || refuse()));
   } else if (type === E_FISH_UPGRADE_TYPE.ROD) {
     const value = tables.row('FishRodCfg', fishing.rodLevel++)?.Cost || refuse();
-    pay(turn, [{ key: tables.globalNumber(62, EItemId.iron), value }]);
+    pay(turn, [{ key: tables.globalNumber(EGlobalId.rodItem, EItemId.iron), value }]);
   } else if (type === E_FISH_UPGRADE_TYPE.BOX) {
     const value = tables.row('FishBoxCfg', fishing.tankLevel++)?.Cost || refuse();
-    pay(turn, [{ key: tables.globalNumber(63, EItemId.fishingcoin), value }]);
+    pay(turn, [{ key: tables.globalNumber(EGlobalId.tankItem, EItemId.fishingcoin), value }]);
   } else {
     refuse();
   }

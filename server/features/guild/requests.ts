@@ -1,10 +1,9 @@
-import { EGuildApply, EGuildJob, EGuildSettingJoinVerify } from '../../../src/core/Enums';
+import { EGlobalId, EGuildApply, EGuildJob, EGuildSettingJoinVerify } from '../../../src/core/Enums';
 import { ForbiddenWordUtil } from '../../../src/data/words/ForbiddenWordUtil';
 import {
   correctedName,
   displayLength,
   GUILDS_PER_PAGE,
-  GuildGlobal,
   GuildLogType,
   MAX_VICE_LEADERS,
   NOTICE_LIMIT,
@@ -148,7 +147,7 @@ export const membershipRequests: Request[] = [
     const { Id: banner } =
       game.tables.row('GuildFlagCfg', wish.banner) ?? refuse(ErrorCode.ERROR_GUILD_ARGS_INVALIDATE);
     const guild = newGuild(turn, { name: checkedName(turn, wish.guildName), banner, ...checkedSettings(turn, wish) });
-    pay(turn, amounts(game.tables.global(GuildGlobal.createCost)), ErrorCode.ERROR_GUILD_BUILD_ITEM_NOT_ENOUGH);
+    pay(turn, amounts(game.tables.global(EGlobalId.guildFoundingPrice)), ErrorCode.ERROR_GUILD_BUILD_ITEM_NOT_ENOUGH);
     join(turn, guild, role.id, LEADER, role.id);
     attractResidents(turn, guild);
     return undefined;
@@ -230,7 +229,7 @@ export const managementRequests: Request[] = [
   request(CMD.CS_GUILD_RENAME_REQ, CMD.SC_GUILD_RENAME_ACK, (turn, { guildName }) => {
     const guild = ownGuild(turn, LEADER);
     guild.name = checkedName(turn, guildName);
-    pay(turn, amounts(turn.game.tables.global(GuildGlobal.renameCost)));
+    pay(turn, amounts(turn.game.tables.global(EGlobalId.guildRenamePrice)));
     // A new name has no event of its own.
     tellMembers(turn, guild, GuildEvent.Guild_Event_New_Notice, turn.role.id);
     return undefined;

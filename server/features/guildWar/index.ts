@@ -1,4 +1,4 @@
-import { EGuildJob, EUnlockId } from '../../../src/core/Enums';
+import { EGlobalId, EGuildJob, EUnlockId } from '../../../src/core/Enums';
 import { CMD, serverproto } from '../../../src/net/schema';
 import { WEEK } from '../../game/calendar';
 import type { Feature } from '../../game/Feature';
@@ -18,8 +18,6 @@ import { eventOf, requireState, schedule, skipTo, stateRecord } from './schedule
 const { ErrorCode, PayGoodsType } = serverproto;
 const { CGBS_Prepare, CGBS_PreFight, CGBS_Fight } = serverproto.CrossGuildBattleState;
 
-/** Global values: what one challenge earns. */
-const Reward = { won: 5003, lost: 5004 } as const;
 /** The row of `MarqueeCfg` that calls the guilds. */
 const CALL = 6;
 
@@ -99,7 +97,8 @@ export const guildWar: Feature = {
       }
       if (!living(own).length) refuse(ErrorCode.ERROR_CANYON_ALREADY_END);
       const won = recordAttack(turn, room, { own, enemy, attacker, defender }, hp);
-      return { itemList: give(turn, amounts(turn.game.tables.global(won ? Reward.won : Reward.lost))) };
+      const reward = won ? EGlobalId.guildWarAttackWon : EGlobalId.guildWarAttackLost;
+      return { itemList: give(turn, amounts(turn.game.tables.global(reward))) };
     }),
 
     request(

@@ -1,3 +1,4 @@
+import { EGlobalId } from '../../../src/core/Enums';
 import type { World } from '../../game/World';
 import { zonesOf } from '../crossArena/rounds';
 import { type Guild, guilds } from '../guild';
@@ -7,12 +8,11 @@ import { sendMail } from '../mail';
 import { players } from '../players';
 import { currentWar, rooms, type Side } from './rooms';
 
-const Global = { victory: 5001, defeat: 5002, leastMembers: 5007, challenges: 5014 } as const;
 const Mail = { victory: 21, defeat: 22 } as const;
 const OUTPOST_PLACES = 50;
 
 export const isLargeEnough = ({ game }: World, { members }: Guild): boolean =>
-  members.length >= game.tables.globalNumber(Global.leastMembers, 10);
+  members.length >= game.tables.globalNumber(EGlobalId.guildWarLeastMembers, 10);
 
 const hasPlayer = (world: World, { members }: Guild) => members.some(({ uid }) => !players.isResident(world, uid));
 
@@ -29,7 +29,7 @@ function sideOf(world: World, { id, name, banner, members }: Guild): Side {
   const places = tables
     .rows('ActivityHerosCanyonCfg')
     .flatMap(row => Array.from({ length: row.Num || OUTPOST_PLACES }, () => row));
-  const challenges = tables.globalNumber(Global.challenges, 3);
+  const challenges = tables.globalNumber(EGlobalId.guildWarAttacks, 3);
   const fighters = members
     .map(({ uid }) => ({ uid, power: players.power(world, uid) }))
     .sort((a, b) => b.power - a.power)
@@ -74,9 +74,10 @@ function hasWon(side: Side, other: Side | undefined): boolean {
 export function settle(world: World): void {
   for (const { id, sides } of rooms.list(world)) {
     for (const [i, side] of sides.entries()) {
-      const result = hasWon(side, sides[1 - i]) ? 'victory' : 'defeat';
-      const items = amounts(world.game.tables.global(Global[result]));
-      for (const { uid } of side.fighters) sendMail(world, uid, { template: Mail[result], items });
+      const won = hasWon(side, sides[1 - i]);
+      const items = amounts(world.game.tables.global(won ? EGlobalId.guildWarVictory : EGlobalId.guildWarDefeat));
+      const template = won ? Mail.victory : Mail.defeat;
+      for (const { uid } of side.fighters) sendMail(world, uid, { template, items });
     }
     rooms.remove(world, id);
     world.cancel('guildWarAttack', String(id));

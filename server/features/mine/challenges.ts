@@ -1,3 +1,4 @@
+import { EGlobalId } from '../../../src/core/Enums';
 import { CMD, serverproto } from '../../../src/net/schema';
 import { calendar } from '../../game/calendar';
 import { happen } from '../../game/events';
@@ -8,7 +9,7 @@ import { amounts, give, pay } from '../items';
 import { players } from '../players';
 import { creditedMap, holdingOf, noteChallenge, occupy, timeLeft } from './holdings';
 import { holderOf, ownPosition, positionRecord, positionRow } from './positions';
-import { isLocked, MineGlobal, minerOf, showRole, todayOf } from './state';
+import { isLocked, minerOf, showRole, todayOf } from './state';
 
 const { ErrorCode, TaskEvent } = serverproto;
 
@@ -86,7 +87,7 @@ const result = request(
 
 const buy = request(CMD.CS_BATTLE_STORM_BUY_CHALLENGE_COUNT_REQ, CMD.SC_BATTLE_STORM_BUY_CHALLENGE_COUNT_ACK, turn => {
   const today = todayOf(turn);
-  const prices = amounts(String(turn.game.tables.row('GlobalCfg', MineGlobal.challengePrices)!.Value));
+  const prices = amounts(turn.game.tables.global(EGlobalId.mineChallengePrices));
   pay(turn, [prices[today.bought] ?? prices.at(-1)!]);
   today.bought++;
   minerOf(turn.role).boughtLeft++;

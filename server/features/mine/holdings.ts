@@ -1,3 +1,4 @@
+import { EGlobalId } from '../../../src/core/Enums';
 import { CMD, serverproto } from '../../../src/net/schema';
 import { calendar, HOUR, MINUTE, SECOND } from '../../game/calendar';
 import { happen } from '../../game/events';
@@ -11,7 +12,6 @@ import {
   guildBoard,
   type Holding,
   isLocked,
-  MineGlobal,
   MineMail,
   type MineMap,
   mapOf,
@@ -33,8 +33,8 @@ export const holdingOf = (map: MineMap, uid: string): Holding | undefined => map
 /** The reward time that everybody has today. */
 function allowance({ game: { tables } }: World, map: MineMap): number {
   const flag = tables.row('MineCfg', FLAG);
-  const more = flag && !isLocked(map, flag) ? tables.globalNumber(MineGlobal.flagSeconds, 0) : 0;
-  return (tables.globalNumber(MineGlobal.rewardSeconds, 0) + more) * SECOND;
+  const more = flag && !isLocked(map, flag) ? tables.globalNumber(EGlobalId.mineFlagSeconds, 0) : 0;
+  return (tables.globalNumber(EGlobalId.mineRewardSeconds, 0) + more) * SECOND;
 }
 
 /**

@@ -12,8 +12,6 @@ import { ranking } from '../rankings';
 
 const FREE_CHALLENGES = 5;
 
-/** Ids of global values. */
-export const MineGlobal = { challengePrices: 132, rewardSeconds: 133, flagSeconds: 134 } as const;
 export const MineMail = { tasks: 18, playerRank: 19, guildRank: 20 } as const;
 
 /** A role or resident on a position. */

@@ -1,6 +1,6 @@
-import { EItemId, ERechargeMonthId, EUnlockId } from '../../../src/core/Enums';
+import { EGlobalId, EItemId, ERechargeMonthId, EUnlockId } from '../../../src/core/Enums';
 import { CMD, serverproto } from '../../../src/net/schema';
-import { FeastGlobal, feastSeats, feastYield } from '../../../src/partner_talent/partner/feastRules';
+import { feastSeats, feastYield } from '../../../src/partner_talent/partner/feastRules';
 import { pick } from '../../game/chance';
 import { happen } from '../../game/events';
 import type { Job } from '../../game/Jobs';
@@ -20,7 +20,7 @@ function openSeats(turn: Turn): number {
     lifeCard: holdsCard(turn, ERechargeMonthId.LIFE),
     teamLevel: teamOf(turn.role).level,
   };
-  return feastSeats(turn.game.tables.global(FeastGlobal.seats), host).filter(({ open }) => open).length;
+  return feastSeats(turn.game.tables.global(EGlobalId.feastSeats), host).filter(({ open }) => open).length;
 }
 
 function start(turn: Turn): undefined {
@@ -29,7 +29,7 @@ function start(turn: Turn): undefined {
   if (!feastsLeft(turn)) refuse(ErrorCode.ERROR_CHALLENGE_TIME_LIMIT);
   feasts.count(turn);
   const seconds =
-    turn.game.tables.globalNumber(FeastGlobal.seconds, 600) - privilege(turn, Privilege.Partner_Feast_Time);
+    turn.game.tables.globalNumber(EGlobalId.feastSeconds, 600) - privilege(turn, Privilege.Partner_Feast_Time);
   team.feastStart = Math.floor(turn.now / 1000);
   team.feastEnd = team.feastStart + seconds;
   turn.schedule('feastEnds', turn.role.id, team.feastEnd * 1000);

@@ -1,10 +1,9 @@
-import { CommonValueType } from '../../../src/core/Enums';
+import { CommonValueType, EGlobalId } from '../../../src/core/Enums';
 import {
   helpLabels,
   helpStage,
   helpTotals,
   type Line,
-  PetGlobal,
   type PetLines,
   scaled,
   summedLines,
@@ -48,7 +47,7 @@ function petLines(tables: Tables, pet: Pet): PetLines {
 
 /** What the assisting pets pass on, and the bonuses of the traits that they share. */
 function helpLines(tables: Tables, helpers: readonly Pet[]): Line[] {
-  const shares = numberGroups(tables.global(PetGlobal.awakenShares));
+  const shares = numberGroups(tables.global(EGlobalId.petAwakenShares));
   const each = helpers.map(pet => {
     const lines = petLines(tables, pet);
     const [, share = 100] = shares.find(([quality]) => quality === kindOf(tables, pet).Quality) ?? [];

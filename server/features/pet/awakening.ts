@@ -1,6 +1,6 @@
-import { EUnlockId } from '../../../src/core/Enums';
+import { EGlobalId, EUnlockId } from '../../../src/core/Enums';
 import { CMD, serverproto } from '../../../src/net/schema';
-import { BASE_PASSIVES, PetGlobal } from '../../../src/pet/petRules';
+import { BASE_PASSIVES } from '../../../src/pet/petRules';
 import { type Request, refuse, request, whenOpen } from '../../game/requests';
 import type { Tables } from '../../game/Tables';
 import type { Turn } from '../../game/Turn';
@@ -41,8 +41,8 @@ export const awakeningRequests: Request[] = [
     const pet = ownPet(turn.role, petId);
     const { Quality, AwakePassive } = kindOf(tables, pet);
     const able =
-      Quality >= Number(tables.global(PetGlobal.awakenQuality)) &&
-      pet.starLevel >= Number(tables.global(PetGlobal.awakenStars));
+      Quality >= Number(tables.global(EGlobalId.petAwakenQuality)) &&
+      pet.starLevel >= Number(tables.global(EGlobalId.petAwakenStars));
     if (!able || pet.offered.length) refuse(ErrorCode.ERROR_PET_WAKE_NOT_ALLOWED);
     const rank = ranksOf(tables, pet)[pet.wakeLv] ?? refuse(ErrorCode.ERROR_PET_WAKE_LV_MAX);
     pay(turn, amounts(rank.Cost), ErrorCode.ERROR_PET_WAKE_ITEM_NOT_ENOUGH);

@@ -1,6 +1,6 @@
-import { EUnlockId } from '../../../src/core/Enums';
+import { EGlobalId, EUnlockId } from '../../../src/core/Enums';
 import { CMD, serverproto } from '../../../src/net/schema';
-import { BattleOpt, HELP_POSITIONS, PetGlobal, returned, starLimit, starsGained } from '../../../src/pet/petRules';
+import { BattleOpt, HELP_POSITIONS, returned, starLimit, starsGained } from '../../../src/pet/petRules';
 import { happen } from '../../game/events';
 import { type Request, refuse, request, whenOpen } from '../../game/requests';
 import { numberGroups } from '../../game/Tables';
@@ -21,7 +21,7 @@ function atPercent(items: readonly Amount[], percent: number): Amount[] {
 function potions({ game: { tables } }: Turn, pet: Pet, column: 'Cost' | 'Resolve'): Amount[] {
   const byQuality = amounts(tables.row('PetLvCfg', pet.level)?.[column] ?? '');
   const value = byQuality.find(({ key }) => key === kindOf(tables, pet).Quality)?.value;
-  return value ? [{ key: Number(tables.global(PetGlobal.expItem)), value }] : [];
+  return value ? [{ key: Number(tables.global(EGlobalId.petExpItem)), value }] : [];
 }
 
 /** Removes a pet for good and pays what it returns. One that is locked, fights or assists stays. */
@@ -35,7 +35,7 @@ function release(turn: Turn, pet: Pet): Amount[] {
   const { Resolve, Buy } = kindOf(tables, pet);
   const worth = [...amounts(Resolve), ...awakenMaterials(tables, pet)];
   const refund = [
-    ...atPercent(worth, Number(tables.global(PetGlobal.dismissPercent))),
+    ...atPercent(worth, Number(tables.global(EGlobalId.petDismissPercent))),
     ...atPercent(amounts(Buy), privilege(turn, Privilege.Pet_Free_Reward)),
   ];
   return give(turn, summed(refund));
@@ -58,11 +58,11 @@ export const collectionRequests: Request[] = [
     const { tables } = turn.game;
     const pet = ownPet(turn.role, petId);
     if (pet.level <= 1 && !pet.wakeLv) refuse();
-    if (pet.level > 1) pay(turn, amounts(tables.global(PetGlobal.resetPrice)));
+    if (pet.level > 1) pay(turn, amounts(tables.global(EGlobalId.petResetPrice)));
     const spent = [...potions(turn, pet, 'Resolve'), ...undoAwakening(turn, pet)];
     pet.level = 1;
     showGrowth(turn);
-    return { reward: give(turn, atPercent(spent, Number(tables.global(PetGlobal.resetPercent)))) };
+    return { reward: give(turn, atPercent(spent, Number(tables.global(EGlobalId.petResetPercent)))) };
   }),
 
   request(CMD.CS_PET_FREE_REQ, CMD.SC_PET_FREE_ACK, (turn, { petId }) => {
@@ -75,8 +75,8 @@ export const collectionRequests: Request[] = [
     const pet = ownPet(turn.role, petId);
     const twin = ownPet(turn.role, targetId);
     if (twin === pet || twin.configId !== pet.configId) refuse();
-    const raised = numberGroups(tables.global(PetGlobal.awakenedStarLimits)).map(([, stars = 0]) => stars);
-    const limit = starLimit(pet.passives.length, Number(tables.global(PetGlobal.starLimit)), raised);
+    const raised = numberGroups(tables.global(EGlobalId.petAwakenedStarLimits)).map(([, stars = 0]) => stars);
+    const limit = starLimit(pet.passives.length, Number(tables.global(EGlobalId.petStarLimit)), raised);
     const stars = starsGained(pet.starLevel, twin.starLevel, limit);
     if (!stars) refuse(ErrorCode.ERROR_PET_ADVANCE_LIMIT);
     const reward = release(turn, twin);
@@ -111,7 +111,7 @@ export const collectionRequests: Request[] = [
     const state = petsOf(turn.role);
     const { open, limit } = slotsOf(tables, turn.role);
     if (open >= limit) refuse(ErrorCode.ERROR_PET_QIYUE_SLOT_UNLOCK_NUM_LIMIT);
-    const prices = amounts(tables.global(PetGlobal.slotPrices));
+    const prices = amounts(tables.global(EGlobalId.petSlotPrices));
     pay(turn, [prices[state.boughtSlots] ?? prices.at(-1)!], ErrorCode.ERROR_PET_QIYUE_SLOT_UNLOCK_RES);
     state.boughtSlots++;
     showPets(turn);

@@ -1,6 +1,6 @@
-import { EItemId, EUnlockId } from '../../../src/core/Enums';
+import { EGlobalId, EItemId, EUnlockId } from '../../../src/core/Enums';
 import { CMD, type Properties, serverproto } from '../../../src/net/schema';
-import { FREE_REFRESH_AD, HELP_POSITIONS, PetGlobal } from '../../../src/pet/petRules';
+import { FREE_REFRESH_AD, HELP_POSITIONS } from '../../../src/pet/petRules';
 import { part, type Role } from '../../game/Role';
 import { refuse } from '../../game/requests';
 import { numberGroups, type Tables } from '../../game/Tables';
@@ -69,7 +69,7 @@ export function ranksOf(tables: Tables, pet: Pet) {
 }
 
 export function slotsOf(tables: Tables, role: Role): { open: number; limit: number } {
-  const [free = 0, limit = 0] = numberGroups(tables.global(PetGlobal.slots)).flat();
+  const [free = 0, limit = 0] = numberGroups(tables.global(EGlobalId.petSlots)).flat();
   return { open: free + petsOf(role).boughtSlots, limit };
 }
 
@@ -78,7 +78,7 @@ export function freeSlots({ game, role }: Turn): number {
 }
 
 export function helpPositionsOpen(tables: Tables, role: Role): number {
-  const levels = numberGroups(tables.global(PetGlobal.helpLevels)).flat();
+  const levels = numberGroups(tables.global(EGlobalId.petHelpLevels)).flat();
   return levels.filter(level => level <= growth(role).level).length;
 }
 

@@ -1,6 +1,6 @@
-import { EUnlockId } from '../../../src/core/Enums';
+import { EGlobalId, EUnlockId } from '../../../src/core/Enums';
 import { CMD, serverproto } from '../../../src/net/schema';
-import { PetGlobal, WashChoice } from '../../../src/pet/petRules';
+import { WashChoice } from '../../../src/pet/petRules';
 import { type Request, refuse, request, whenOpen } from '../../game/requests';
 import { amounts, pay } from '../items';
 import { drawPassives, passiveIds, withoutTwins } from './passives';
@@ -15,8 +15,8 @@ export const washRequests: Request[] = [
     const pet = ownPet(turn.role, petId);
     const { Quality, PassiveDrop } = kindOf(tables, pet);
     const able =
-      Quality >= Number(tables.global(PetGlobal.washQuality)) &&
-      pet.starLevel >= Number(tables.global(PetGlobal.washStars));
+      Quality >= Number(tables.global(EGlobalId.petWashQuality)) &&
+      pet.starLevel >= Number(tables.global(EGlobalId.petWashStars));
     // A result that was paid for is never overwritten.
     if (!able || pet.washed.length) refuse(ErrorCode.ERROR_PET_WASH_NOT_OPEN);
     const current = passiveIds(pet);
@@ -24,8 +24,8 @@ export const washRequests: Request[] = [
     if (kept.length !== lockIdx.length || kept.length >= current.length) {
       refuse(ErrorCode.ERROR_PET_WASH_LOCK_OUT_OF_RANGE);
     }
-    pay(turn, amounts(tables.global(PetGlobal.washPrice)), ErrorCode.ERROR_PET_WASH_ITEM_NOT_ENOUGH);
-    const lockPrice = amounts(tables.global(PetGlobal.washLockPrices))[kept.length - 1];
+    pay(turn, amounts(tables.global(EGlobalId.petWashPrice)), ErrorCode.ERROR_PET_WASH_ITEM_NOT_ENOUGH);
+    const lockPrice = amounts(tables.global(EGlobalId.petWashLockPrices))[kept.length - 1];
     if (lockPrice) pay(turn, [lockPrice], ErrorCode.ERROR_PET_WASH_LOCK_ITEM_NOT_ENOUGH);
     const drawn = drawPassives(turn.game, PassiveDrop, current.length - kept.length, kept);
     pet.washed = current.map((attId, slot) => (lockIdx.includes(slot) ? attId : (drawn.shift() ?? attId)));

@@ -1,4 +1,4 @@
-import { EItemId, ESeasonType } from '../../../src/core/Enums';
+import { EGlobalId, EItemId, ESeasonType } from '../../../src/core/Enums';
 import { CMD, serverproto } from '../../../src/net/schema';
 import {
   type BattleCard,
@@ -22,17 +22,10 @@ import { addScore } from './ranks';
 const { ErrorCode } = serverproto;
 const { CARD_BATTLE, SEASON5 } = ESeasonType;
 
-/** Rows of `GlobalCfg`. */
-const Global = {
-  baseHp: 10013,
-  pieceScore: 10014,
-  cardScore: 10015,
-  scoreRate: 10017,
-  levelRatio: 10020,
-  stageRatio: 10021,
-};
 const tokenGlobals = ({ type }: Season) =>
-  type === SEASON5 ? { cost: 10030, limit: 10028 } : { cost: 10016, limit: 10011 };
+  type === SEASON5
+    ? { price: EGlobalId.endlessBossPrice, tokens: EGlobalId.endlessBossTokens }
+    : { price: EGlobalId.cardBattlePrice, tokens: EGlobalId.cardBattleTokens };
 
 const bossOf = (turn: Turn, season: Season, round: number) =>
   turn.game.tables.find('SeasonCardCfg', { SeasonId: season.id, Round: round });
@@ -52,13 +45,17 @@ function livingCard(turn: Turn, id: number): { hp: number; hpMax: number } {
   const card = cardsOf(turn.role).owned[id] ?? refuse(ErrorCode.ERROR_SEASON_CARD_NOT_EXIST);
   const info = battleOf(turn).cardInfo[id];
   if (info) return info.Hp > 0 ? { hp: info.Hp, hpMax: info.HpMax } : refuse(ErrorCode.ERROR_SEASON_CARD_DEAD);
-  const ratios = { level: Number(tables.global(Global.levelRatio)), stage: Number(tables.global(Global.stageRatio)) };
-  const hp = fullHitPoints(byQuality(turn, Global.baseHp, tables.row('CardCfg', id)?.Quality || 1), card, ratios);
+  const ratios = {
+    level: Number(tables.global(EGlobalId.cardHitPointsPerLevel)),
+    stage: Number(tables.global(EGlobalId.cardHitPointsPerStage)),
+  };
+  const base = byQuality(turn, EGlobalId.cardHitPoints, tables.row('CardCfg', id)?.Quality || 1);
+  const hp = fullHitPoints(base, card, ratios);
   return { hp, hpMax: hp };
 }
 
 function restoreTokens(turn: Turn, season: Season): void {
-  const [limit] = amounts(turn.game.tables.global(tokenGlobals(season).limit));
+  const [limit] = amounts(turn.game.tables.global(tokenGlobals(season).tokens));
   if (limit) restoreTickets(turn, battleOf(turn), limit.key, limit.value);
 }
 
@@ -67,7 +64,7 @@ function fight(turn: Turn, season: Season): { fightReward: Amount[]; defeatRewar
   const battle = battleOf(turn);
   const boss = bossOf(turn, season, battle.round) ?? refuse(ErrorCode.ERROR_SEASON_CARD_BOSS_NOT_EXIST);
   if (!battle.lineup.some(Boolean)) refuse(ErrorCode.ERROR_SEASON_CARD_LINEUP_NUM);
-  pay(turn, amounts(tables.global(tokenGlobals(season).cost)));
+  pay(turn, amounts(tables.global(tokenGlobals(season).price)));
   restoreTokens(turn, season);
 
   const doubled = numberGroups(tables.row('SeasonCardWeakCfg', boss.WeaknessId)?.DoubleDmg ?? '').flat();
@@ -85,7 +82,7 @@ function fight(turn: Turn, season: Season): { fightReward: Amount[]; defeatRewar
   const hasFallen = battle.bossHp <= 0;
   if (hasFallen) battle.bossHp = bossOf(turn, season, ++battle.round)?.BossHp ?? 0;
   showSeason(turn);
-  const [hp = 1, score = 1] = numberGroups(tables.global(Global.scoreRate)).flat();
+  const [hp = 1, score = 1] = numberGroups(tables.global(EGlobalId.cardBattleScore)).flat();
   const points = { key: EItemId.seasonCardBattleScore, value: scoreOf(report, { hp, score }) };
   return {
     fightReward: give(turn, [points, ...drawDrop(turn, boss.BattleDrop)]),
@@ -132,7 +129,8 @@ export const seasonCardBattle: Feature = {
   on: {
     cardDrawn(turn, quality, pieces) {
       if (!joinedSeason(turn, CARD_BATTLE, SEASON5)) return;
-      addScore(turn, byQuality(turn, pieces === 1 ? Global.pieceScore : Global.cardScore, quality));
+      const scores = pieces === 1 ? EGlobalId.seasonPieceScores : EGlobalId.seasonWholeScores;
+      addScore(turn, byQuality(turn, scores, quality));
     },
   },
 };

@@ -1,3 +1,4 @@
+import { EGlobalId } from '../../../src/core/Enums';
 import { SECOND } from '../../game/calendar';
 import { drawGroup } from '../../game/chance';
 import { numberGroups } from '../../game/Tables';
@@ -8,11 +9,9 @@ import { showSeason } from './notice';
 
 // What the card battles and the talent battle have in common.
 
-const TICKET_INTERVAL = 10012;
-
 /** Restores tickets up to `max`, and keeps the time of the next one in the game's state. */
 export function restoreTickets(turn: Turn, state: { nextRecoverTime: number }, itemId: number, max: number): void {
-  const every = turn.game.tables.globalNumber(TICKET_INTERVAL, 7200) * SECOND;
+  const every = turn.game.tables.globalNumber(EGlobalId.seasonTicketSeconds, 7200) * SECOND;
   const next = refill(turn, itemId, { every, max });
   if (next === state.nextRecoverTime) return;
   state.nextRecoverTime = next;

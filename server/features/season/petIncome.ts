@@ -1,4 +1,5 @@
-import { SeasonPetGlobal, yieldOf } from '../../../src/season/pets/petYield';
+import { EGlobalId } from '../../../src/core/Enums';
+import { yieldOf } from '../../../src/season/pets/petYield';
 import { SECOND } from '../../game/calendar';
 import type { Turn } from '../../game/Turn';
 import { kindOf, petsOf } from '../pet/state';
@@ -7,7 +8,8 @@ import type { Season } from './calendar';
 // What the pet schedule and the pet crusade share: pets that earn something against a boss in every period.
 
 /** Milliseconds. */
-export const incomePeriod = ({ game }: Turn): number => game.tables.globalNumber(SeasonPetGlobal.period, 300) * SECOND;
+export const incomePeriod = ({ game }: Turn): number =>
+  game.tables.globalNumber(EGlobalId.petIncomeSeconds, 300) * SECOND;
 
 export function bossesOf({ game }: Turn, { id }: Season) {
   return game.tables.rows('SeasonPetBossCfg').filter(({ SeasonId }) => SeasonId === id);

@@ -1,6 +1,5 @@
-import { EItemId, ESeasonType } from '../../../src/core/Enums';
+import { EGlobalId, EItemId, ESeasonType } from '../../../src/core/Enums';
 import { CMD, serverproto } from '../../../src/net/schema';
-import { SeasonPetGlobal } from '../../../src/season/pets/petYield';
 import { SECOND } from '../../game/calendar';
 import type { Feature } from '../../game/Feature';
 import { refuse, request } from '../../game/requests';
@@ -44,7 +43,7 @@ function collect(turn: Turn): void {
 
 /** Turns soul score into the season's, at most `times` times. */
 function exchange(turn: Turn, times = Number.POSITIVE_INFINITY): boolean {
-  const [cost = 1, score = 0] = numberGroups(turn.game.tables.global(SeasonPetGlobal.soulExchange)).flat();
+  const [cost = 1, score = 0] = numberGroups(turn.game.tables.global(EGlobalId.soulExchange)).flat();
   const state = scheduleOf(turn);
   const possible = Math.min(times, Math.floor(state.soulScore / cost));
   state.soulScore -= possible * cost;

@@ -1,4 +1,4 @@
-import { EItemId, ESeasonType } from '../../../src/core/Enums';
+import { EGlobalId, EItemId, ESeasonType } from '../../../src/core/Enums';
 import { talentAttack } from '../../../src/data/access/talentAttack';
 import { serverproto } from '../../../src/net/schema';
 import { randomInt, shuffled } from '../../game/chance';
@@ -14,8 +14,6 @@ import { addScore } from './ranks';
 
 const { SEASON6, SEASON7 } = ESeasonType;
 
-/** Rows of `GlobalCfg`. `pieceScore` is for an ordinary draw. */
-const Global = { pieceScore: 10014, bookScore: 10015, baseAttack: 10033, growth: 10035, prizes: 10037 };
 const TICKET = EItemId.seasonTalentBattle;
 const TICKET_LIMIT = 10;
 const SCORE = serverproto.ResType.Res_SeasonTalentScore;
@@ -38,14 +36,15 @@ function attack(turn: Turn): { fightReward: Amount[] } {
   pay(turn, [{ key: TICKET, value: 1 }]);
   restore(turn);
 
-  const growth = Number(tables.global(Global.growth));
+  const growth = Number(tables.global(EGlobalId.talentAttackPerLevel));
   let damage = 0;
   for (const { bookId, bookLevel } of shuffled(random, unused).slice(0, randomInt(random, 1, MAX_STRIKERS))) {
     usedTalentId[bookId] = true;
-    damage += talentAttack(byQuality(turn, Global.baseAttack, qualityOf(turn, bookId)), growth, bookLevel);
+    damage += talentAttack(byQuality(turn, EGlobalId.talentAttack, qualityOf(turn, bookId)), growth, bookLevel);
   }
   showSeason(turn);
-  return { fightReward: give(turn, [{ key: SCORE, value: damage }, ...drawDrop(turn, tables.global(Global.prizes))]) };
+  const prizes = drawDrop(turn, tables.global(EGlobalId.talentPrizes));
+  return { fightReward: give(turn, [{ key: SCORE, value: damage }, ...prizes]) };
 }
 
 /** The training seasons, in which each talent strikes a dummy once. */
@@ -69,10 +68,10 @@ export const seasonTalentBattle: Feature = {
       const book = joinedSeason(turn, SEASON6, SEASON7) && turn.game.tables.row('TalentCfg', itemId);
       if (!book) return;
       const quality = qualityOf(turn, itemId);
-      const forPieces = (byQuality(turn, Global.pieceScore, quality) * pieces) / PIECES_A_DRAW;
+      const forPieces = (byQuality(turn, EGlobalId.seasonPieceScores, quality) * pieces) / PIECES_A_DRAW;
       // Only a new book has no pieces beside it now.
       const isWhole = pieces === book.Num || !talentsOf(turn.role).books[itemId]!.pieces;
-      addScore(turn, isWhole ? byQuality(turn, Global.bookScore, quality) : forPieces);
+      addScore(turn, isWhole ? byQuality(turn, EGlobalId.seasonWholeScores, quality) : forPieces);
     },
   },
 };

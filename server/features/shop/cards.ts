@@ -1,4 +1,4 @@
-import { ERechargeMonthId, PayGoodsType } from '../../../src/core/Enums';
+import { EGlobalId, ERechargeMonthId, PayGoodsType } from '../../../src/core/Enums';
 import { CMD, type Properties, serverproto } from '../../../src/net/schema';
 import { calendar, DAY } from '../../game/calendar';
 import type { Feature } from '../../game/Feature';
@@ -21,10 +21,6 @@ const FREE_AUTO_GATHER = 5;
 const AUTO_GATHER = [FREE_AUTO_GATHER, 6, 7];
 const BOUGHT_ONCE = [LIFE, FISH, MONTH_DOUBLE, FREE_AUTO_GATHER];
 const WITH_DAILY_REWARD = [MONTH, LIFE, FISH];
-
-/** Global values: the bonus for both cards, and the days left above which a card cannot be renewed. */
-const BONUS = 117;
-const MAX_DAYS = 169;
 
 const FAST_FISHING = 23;
 
@@ -117,7 +113,7 @@ function mailMissed(turn: Turn): void {
 function takeBonus(turn: Turn): Amount[] {
   stateOf(turn.role).specialReward = true;
   showSpecial(turn);
-  return amounts(turn.game.tables.global(BONUS));
+  return amounts(turn.game.tables.global(EGlobalId.bothCardsBonus));
 }
 
 function endMonthCardIfDue(turn: Turn): void {
@@ -155,7 +151,7 @@ export const monthCards: Feature = {
         const { tables } = turn.game;
         const { PayGoodId, BuyReward, AddTime: days } = cardOf(turn, id);
         const owned = BOUGHT_ONCE.includes(id) && holdsCard(turn, id);
-        const latestEnd = turn.now + tables.globalNumber(MAX_DAYS, 180) * DAY;
+        const latestEnd = turn.now + tables.globalNumber(EGlobalId.maxCardDays, 180) * DAY;
         if (AUTO_GATHER.includes(id)) {
           if (owned) refuse(ErrorCode.ERROR_HOME_CARD_ALREADY_GET);
           if (autoGatherEnd(turn.role) >= latestEnd) refuse(ErrorCode.ERROR_HOME_CARD_OVER_MAX_DAY);

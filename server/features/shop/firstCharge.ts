@@ -1,4 +1,4 @@
-import { EChargeType, PayGoodsType } from '../../../src/core/Enums';
+import { EChargeType, EGlobalId, PayGoodsType } from '../../../src/core/Enums';
 import { CMD, type Properties, serverproto } from '../../../src/net/schema';
 import { calendar, DAY } from '../../game/calendar';
 import type { Feature } from '../../game/Feature';
@@ -17,9 +17,6 @@ const { ERROR_PAY_SPECIAL_REWARD_CLAIMED: CLAIMED, ERROR_PAY_SPECIAL_REWARD_NOT_
 /** How long the one-yuan offer and the reward for recharging early run for a new role. */
 const OFFER_TIME = 3 * DAY;
 const ALL_DAYS = [1, 2, 3];
-/** Global values: yuan that open the one-yuan offer, and "yuan:item" of the reward for recharging early. */
-const ONE_YUAN_THRESHOLD = 142;
-const TIME_REWARD = 10002;
 
 interface Bundle {
   /** The day of the calendar on which it was bought. */
@@ -46,7 +43,7 @@ function rewardsOf(turn: Turn, id: number) {
   return [BuyRewardOne, BuyRewardTwo, BuyRewardThree].map(amounts);
 }
 
-const timeReward = ({ game }: Turn) => numberGroups(game.tables.global(TIME_REWARD))[0] ?? [];
+const timeReward = ({ game }: Turn) => numberGroups(game.tables.global(EGlobalId.earlyRechargeFrame))[0] ?? [];
 
 function tierIds({ game }: Turn): number[] {
   const tiers = game.tables.rows('RechargeFirstCfg').filter(({ Type }) => Type === EChargeType.firstPay);
@@ -113,7 +110,7 @@ export const firstCharge: Feature = {
         const { bundles } = stateOf(turn.role);
         const ids = Type === EChargeType.firstPayDiscount ? tierIds(turn) : [id];
         if (ids.some(one => bundles[one])) refuse(ERROR_SHOP_MAX_BUY_NUM);
-        const earned = totalPaid(turn.role) >= tables.globalNumber(ONE_YUAN_THRESHOLD, 30);
+        const earned = totalPaid(turn.role) >= tables.globalNumber(EGlobalId.oneYuanThreshold, 30);
         if (Type === EChargeType.oneRMBPay && (!earned || turn.now >= offerEnd(turn))) refuse(ERROR_PAY_NOT_OPEN);
         // Given at once if one of the tiers was bought in another way before this order is paid.
         return { ...payGood(tables, PayGoodId), brings: summed(ids.flatMap(one => rewardsOf(turn, one).flat())) };

@@ -155,7 +155,7 @@ describe('item shops', () => {
     expect(forGold.length).toBeGreaterThan(0);
     for (const goods of forGold) {
       // A piece takes two stamina on average, and a partner adds up to 15 percent to its gold.
-      const broughtBack = (held(goods.GoodsItem, EItemId.stone) / 2) * mostGold * 1.15;
+      const broughtBack = (held(goods.GoodsItem, EItemId.stamina) / 2) * mostGold * 1.15;
       expect(goods.PayForNum, goods.GoodsItem).toBeGreaterThan(broughtBack);
     }
   });

@@ -46,7 +46,7 @@ export function record(turn: Turn): Properties<serverproto.RoleTalent> {
     battleTalent: battle,
     comboLevel: combos,
     summonData: { poolId: TALENT_POOL, exCount: sinceSure },
-    summonItemCount: counts(turn.role)[EItemId.xingkongmoshui] ?? 0,
+    summonItemCount: counts(turn.role)[EItemId.starInk] ?? 0,
     freeCount: videosLeft(turn, FREE_DRAW),
   };
 }

@@ -24,7 +24,7 @@ import { talentPool } from './pool';
 
 const { ErrorCode, ResType, TaskEvent } = serverproto;
 
-const INK = EItemId.xingkongmoshui;
+const INK = EItemId.starInk;
 const NEW_ROLE_INK = 100;
 /** The role level at which residents have their first books. */
 const FIRST_BOOK = 70;

@@ -66,7 +66,7 @@ export function talentPool(turn: Turn): Pool {
     events: [serverproto.TaskEvent.Talent_Summon],
     finish() {
       showTalents(turn);
-      return convertPieces(turn, EItemId.xingkongmoshui, surplusPieces(turn));
+      return convertPieces(turn, EItemId.starInk, surplusPieces(turn));
     },
   };
 }

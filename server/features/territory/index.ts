@@ -1,6 +1,6 @@
-import { EItemId, EUnlockId } from '../../../src/core/Enums';
+import { EGlobalId, EItemId, EUnlockId } from '../../../src/core/Enums';
 import { CMD, serverproto } from '../../../src/net/schema';
-import { HomeGlobal, REFRESH_AD, RefreshStyle, refreshPrice, workerPrice } from '../../../src/territory/raceRules';
+import { REFRESH_AD, RefreshStyle, refreshPrice, workerPrice } from '../../../src/territory/raceRules';
 import { calendar, DAY } from '../../game/calendar';
 import { pick } from '../../game/chance';
 import { happen, timesOf } from '../../game/events';
@@ -49,8 +49,8 @@ function refresh(turn: Turn, style: number): undefined {
     drawCart(turn, home, pick(random, plain.length ? plain : idle)!, true);
   } else if (style === RefreshStyle.normal) {
     const made = refreshes.made(turn);
-    if (made >= tables.globalNumber(HomeGlobal.refreshesPerDay, 0)) refuse();
-    pay(turn, amounts(refreshPrice(tables.global(HomeGlobal.refreshPrices).split(';'), made)));
+    if (made >= tables.globalNumber(EGlobalId.cartRefreshes, 0)) refuse();
+    pay(turn, amounts(refreshPrice(tables.global(EGlobalId.cartRefreshPrices).split(';'), made)));
     refreshes.count(turn);
     redraw(turn, home);
   } else {
@@ -146,7 +146,7 @@ export const territory: Feature = {
     request(CMD.CS_ROLE_HOME_BUY_GATHER_REQ, CMD.SC_ROLE_HOME_BUY_GATHER_ACK, turn =>
       improve(turn, home => {
         if (home.workers >= maxWorkers(turn)) refuse(ErrorCode.ERROR_HOME_OVER_MAX);
-        const prices = amounts(turn.game.tables.global(HomeGlobal.workerPrices));
+        const prices = amounts(turn.game.tables.global(EGlobalId.workerPrices));
         pay(turn, [workerPrice(prices, home.workers)]);
         hire(turn, home, 1);
       }),

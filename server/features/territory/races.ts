@@ -1,7 +1,7 @@
+import { EGlobalId } from '../../../src/core/Enums';
 import { serverproto } from '../../../src/net/schema';
 import {
   efficiency,
-  HomeGlobal,
   leadingSide,
   NO_RACE,
   OWNER,
@@ -47,7 +47,7 @@ function secondsToWin(world: World, cart: Cart, side: Side): number {
   const leader = homes.edit(world, cart.crews[side].uid);
   const level = tables.row('HomeLvCfg', leader.level);
   const steps = tables
-    .global(HomeGlobal.fatigue)
+    .global(EGlobalId.workerFatigue)
     .split(';')
     .map(step => step.split(':').map(Number))
     .map(([key = 0, val = 0]) => ({ key, val }));
@@ -148,7 +148,7 @@ function reward(turn: Turn, cart: Cart, entry: LogEntry): void {
   }
   happen(turn, TaskEvent.Home_Gather_Other_Res_Count);
   happen(turn, TaskEvent.Home_Get_Other_Res);
-  estate.points += turn.game.tables.globalNumber(HomeGlobal.pointsPerGather, 5);
+  estate.points += turn.game.tables.globalNumber(EGlobalId.wonCartPoints, 5);
   showProgress(turn);
 }
 

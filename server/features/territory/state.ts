@@ -1,5 +1,5 @@
-import { EItemId } from '../../../src/core/Enums';
-import { HomeGlobal, type Race, workerPrice } from '../../../src/territory/raceRules';
+import { EGlobalId, EItemId } from '../../../src/core/Enums';
+import { type Race, workerPrice } from '../../../src/territory/raceRules';
 import { calendar } from '../../game/calendar';
 import { dailyUses } from '../../game/limits';
 import { part } from '../../game/Role';
@@ -82,13 +82,13 @@ export const robotOf = ({ game }: World, id: string) =>
 
 export const isRole = (world: World, id: string): boolean => !robotOf(world, id) && !players.isResident(world, id);
 
-export const maxWorkers = ({ game }: World): number => Number(game.tables.global(HomeGlobal.workers).split(';')[1]);
+export const maxWorkers = ({ game }: World): number => Number(game.tables.global(EGlobalId.workers).split(';')[1]);
 
 /** How many more of an item the role has use for: of what builds its home or hires workers. */
 export function usefulSupplies(turn: Turn, itemId: number): number {
   const { tables } = turn.game;
   const { level, workers } = homes.read(turn, turn.role.id) ?? { level: 1, workers: 1 };
-  const prices = amounts(tables.global(HomeGlobal.workerPrices));
+  const prices = amounts(tables.global(EGlobalId.workerPrices));
   if (itemId !== EItemId.homematerials && itemId !== prices[0]?.key) return Number.POSITIVE_INFINITY;
   const costs = tables.rows('HomeLvCfg').flatMap(({ Id, Cost }) => (Id >= level ? amounts(Cost) : []));
   for (let owned = workers; owned < maxWorkers(turn); owned++) costs.push(workerPrice(prices, owned));

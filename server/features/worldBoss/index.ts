@@ -1,5 +1,5 @@
-import { ENCOURAGE_COST, stageAt } from '../../../src/challenge/world_boss/worldBossRules';
-import { BASE_ATTR, EUnlockId } from '../../../src/core/Enums';
+import { stageAt } from '../../../src/challenge/world_boss/worldBossRules';
+import { BASE_ATTR, EGlobalId, EUnlockId } from '../../../src/core/Enums';
 import { CMD, serverproto } from '../../../src/net/schema';
 import { calendar } from '../../game/calendar';
 import { happen, timesOf } from '../../game/events';
@@ -104,7 +104,7 @@ export const worldBoss: Feature = {
       const lair = currentLair(turn);
       if (guilds.own(turn).id !== lair.guildId || !lair.anger) refuse();
       if (++todayOf(turn).encouragements > DAILY.encouragements) refuse();
-      pay(turn, amounts(String(turn.game.tables.row('GlobalCfg', ENCOURAGE_COST)!.Value)));
+      pay(turn, amounts(turn.game.tables.global(EGlobalId.encouragementPrice)));
       const { NpcAnger, CheerAnger } = bossRow(turn, lair);
       // Nobody pays for a shield that is full.
       if (!addShield(turn, lair, (NpcAnger * CheerAnger) / 1000)) refuse();

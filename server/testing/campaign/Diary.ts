@@ -100,7 +100,7 @@ export class Diary {
       anvil: roleChest.level,
       power: player.power,
       attack: Number(roleBase.battleAttrList.find(({ key }) => key === BASE_ATTR.atk)?.value),
-      stamina: player.owned(EItemId.stone),
+      stamina: player.owned(EItemId.stamina),
       idle: this.idleSeconds / 60,
       duel: duels(player.tables, ownSide(player), this.days.length),
       task: player.mainTask?.title ?? '',

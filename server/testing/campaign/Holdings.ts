@@ -103,13 +103,13 @@ export class Holdings {
       this.set(EItemId.coin, Number(roleBase.coin)).set(EItemId.spar, Number(roleBase.spar));
       for (const { key, value } of roleBase.resList) this.set(key, Number(value));
     } else if (record === 'roleChest') {
-      this.set(EItemId.stone, roleChest.chestKey).set(EItemId.luckyCoin, roleChest.bossExchangeMoney);
+      this.set(EItemId.stamina, roleChest.chestKey).set(EItemId.luckyCoin, roleChest.bossExchangeMoney);
     } else if (record === 'rolePet') {
       this.set(EItemId.petexp, rolePet.upgradeItem).set(EItemId.petrune, rolePet.costItem);
     } else if (record === 'roleHero') {
       for (const { id, count } of Object.values(roleHero.chipData)) this.set(id, count);
     } else if (record === 'roleTalent') {
-      this.set(EItemId.xingkongmoshui, roleTalent.summonItemCount);
+      this.set(EItemId.starInk, roleTalent.summonItemCount);
     } else if (record === 'roleArena') {
       this.set(EItemId.ticket, roleArena.challengeCount);
     } else if (record === 'roleBattleStorm') {

@@ -8,7 +8,7 @@ import {
   seededRandom,
   simulate,
 } from '../../../src/battle/sim';
-import { BASE_ATTR } from '../../../src/core/Enums';
+import { BASE_ATTR, EGlobalId } from '../../../src/core/Enums';
 import { LINEUP, qualityOf } from '../../../src/mount_card/card/cardRules';
 import { serverproto } from '../../../src/net/schema';
 import { battleTablesOf } from '../../features/players';
@@ -17,8 +17,6 @@ import { numberGroups, type Tables } from '../../game/Tables';
 import type { Player } from './Player';
 import { Seconds } from './pace';
 
-/** The global value with the first round in which a replay may be skipped. */
-const SKIP_ROUND = 6;
 /** The player gives up after this many defeats, until the next visit or until power has grown by this factor. */
 const Patience = { defeats: 3, growth: 1.05 };
 
@@ -70,7 +68,7 @@ export function fight(
   const self = { ...ownSide(player), buff };
   const outcome = simulate({ tables: battleTables(player), random: player.random, self, target, ...rules });
   const speed = player.records.rolePrivilege.privilege[serverproto.Privilege.Battle_Accelerate] || 1;
-  const watched = Math.min(outcome.rounds, player.tables.globalNumber(SKIP_ROUND, 5));
+  const watched = Math.min(outcome.rounds, player.tables.globalNumber(EGlobalId.firstSkippableRound, 5));
   player.spend(Seconds.battle + (Seconds.round * watched) / speed);
   if (rules.targetNeverFalls) return outcome;
   player.diary.noteBattle(player, name, outcome);

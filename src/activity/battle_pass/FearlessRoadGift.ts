@@ -1,4 +1,4 @@
-import { ERewardStatus } from '../../core/Enums';
+import { EGlobalId, ERewardStatus } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
 import { GlobalCFGUtils } from '../../data/access/GlobalCFGUtils';
 import { Label, ProgressBar, register } from '../../engine';
@@ -13,9 +13,6 @@ import { RewardSlot } from '../shared/RewardSlot';
 import { G_FearlessRoadGiftData as bags } from './FearlessRoadGiftData';
 
 const { CAN_RECIEVE, NONE, RECIEVED } = ERewardStatus;
-
-/** The global value with the free daily reward. */
-const DAY_REWARD = 10001;
 
 /** The gift bags, the free daily reward and the reward for the number of bags bought. */
 export class FearlessRoadGift extends ActivityPage {
@@ -36,7 +33,7 @@ export class FearlessRoadGift extends ActivityPage {
   protected refresh(): void {
     const open = bags.getDailyReward();
     this.part('root_daily_refresh_reward', RewardSlot).show(
-      GlobalCFGUtils.get(DAY_REWARD),
+      GlobalCFGUtils.get(EGlobalId.battlePassDailyGift),
       open ? CAN_RECIEVE : RECIEVED,
     );
     this.part('btn_daily_refresh_reward').active = open;

@@ -1,5 +1,5 @@
 import { makeData } from '../../core/DataMgr';
-import { EAcitivityType } from '../../core/Enums';
+import { EAcitivityType, EGlobalId } from '../../core/Enums';
 import { SingleBase } from '../../core/SingleFactory';
 import { GlobalCFGUtils } from '../../data/access/GlobalCFGUtils';
 import { player } from '../../data/player';
@@ -24,15 +24,12 @@ export enum ESignInStatus {
   SIGNIN_DISABLE = 5,
 }
 
-/** The global value with the price of making up for a missed day. */
-const MAKE_UP_COST = 10004;
-
 /** The sign-in of the battle pass. Its requests show their rewards, and reject with a `Refusal`. */
 export class FearlessRoadSignInData extends SingleBase {
   private m_data: serverproto.RoleBPSignInData | undefined;
 
   get makeUpCost(): { Id: number; num: number } {
-    return GlobalCFGUtils.get(MAKE_UP_COST);
+    return GlobalCFGUtils.get(EGlobalId.battlePassMissedDayPrice);
   }
 
   override clear(): void {

@@ -1,6 +1,6 @@
 import { TaskData } from '../../adventure/TaskData';
 import { makeData } from '../../core/DataMgr';
-import { EAcitivityType, EItemId, LUCK_MSG } from '../../core/Enums';
+import { EAcitivityType, EGlobalId, EItemId, LUCK_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { SingleBase } from '../../core/SingleFactory';
 import { TableHelper } from '../../core/TableHelper';
@@ -13,9 +13,6 @@ import { supplyRedPoints } from '../../ui/redpoint/checks';
 import { ActivityGiftCFGUtils } from '../registry/ActivityGiftUtils';
 import { supplyActivity, supplyGiftPurchases } from '../registry/receivers';
 import { ActivityDiceRewardCFGUtils, type DiceCellRow } from './ActivityDiceCFGUtils';
-
-/** The entry of `GlobalCfg` with the score that a free move costs. */
-const FREE_MOVE_SCORE = 139;
 
 export type Roll = Pick<serverproto.SCOperationActivityRollDiceAck, 'curPos' | 'oldPos' | 'step'>;
 
@@ -86,7 +83,7 @@ export class ActivityLuckData extends SingleBase {
   }
 
   get freeMoveScore(): number {
-    return Number(TableHelper.getGlobalValue(FREE_MOVE_SCORE)) || 0;
+    return Number(TableHelper.getGlobalValue(EGlobalId.freeDiceMovePoints)) || 0;
   }
 
   isHaveFreeMove(): boolean {

@@ -1,6 +1,6 @@
 import { App } from '../../core/App';
 import { registerData } from '../../core/DataMgr';
-import { EUnlockId, ONLINE_MSG } from '../../core/Enums';
+import { EGlobalId, EUnlockId, ONLINE_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { TableHelper } from '../../core/TableHelper';
 import { TimeMgr } from '../../core/TimeMgr';
@@ -8,8 +8,6 @@ import { player } from '../../data/player';
 import { ShareRegister } from '../../guild_social/share/ShareRegister';
 import { request } from '../../net/request';
 import { CMD, type serverproto } from '../../net/schema';
-
-const Global = { claims: 112, wheels: 113 } as const;
 
 /** The turns of the prize wheel that are left, and when the next one is due. */
 export class OnlinePrizeData {
@@ -21,8 +19,8 @@ export class OnlinePrizeData {
   roleRewards: serverproto.RoleOnlineRewards | undefined;
 
   init(): void {
-    this.max = Number(TableHelper.getGlobalValue(Global.claims));
-    this.rewardIds = String(TableHelper.getGlobalValue(Global.wheels)).split(':').map(Number);
+    this.max = Number(TableHelper.getGlobalValue(EGlobalId.prizeWheelTurns));
+    this.rewardIds = String(TableHelper.getGlobalValue(EGlobalId.prizeWheelPacks)).split(':').map(Number);
     const { NetEvent, GameEvent } = EventMgr.Instance;
     NetEvent.UnRegisterAll(this);
     GameEvent.UnRegisterAll(this);

@@ -2,6 +2,7 @@ import { App } from '../../core/App';
 import {
   COMMON_MSG,
   DATA_CHANGE,
+  EGlobalId,
   ELootDropMonsterType,
   ERechargeMonthId,
   EShopShowType,
@@ -154,7 +155,7 @@ export class UI_LootDropBossSummon extends PopWindow {
 
   private showProgress(): void {
     const { bossKey, bossKeyMax, bossKeyExp } = RoleData.Instance.roleChest;
-    const need = GlobalCFGUtils.get(66);
+    const need = GlobalCFGUtils.get(EGlobalId.expPerBossKey);
     const hits = G_LootDropAdventureMgr.getLootDropDamageCount();
     const exp = bossKey < bossKeyMax ? Math.min(bossKeyExp + hits, need) : bossKeyExp;
     this.part('txt_pb_cost', Label).text = `${exp}/${need}`;

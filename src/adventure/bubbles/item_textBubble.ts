@@ -1,5 +1,5 @@
 import { randmonNum } from '../../core/common/values';
-import { COMMON_MSG } from '../../core/Enums';
+import { COMMON_MSG, EGlobalId } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { TableHelper } from '../../core/TableHelper';
 import { Button, Clips, Component, game, Label, type Node, register } from '../../engine';
@@ -56,16 +56,16 @@ export class item_textBubble extends Component {
       this.fallSilent();
       return;
     }
-    this.nextLine = game.time + Number(TableHelper.getGlobalValue(102)) * 1000;
+    this.nextLine = game.time + Number(TableHelper.getGlobalValue(EGlobalId.petTapPause)) * 1000;
     this.node.find('lb_txt')!.get(Label)!.text = line.text;
     this.bg.active = true;
     this.bg.get(Clips)!.play();
     this.unscheduleAll();
-    this.scheduleOnce(() => this.fallSilent(), Number(TableHelper.getGlobalValue(101)));
+    this.scheduleOnce(() => this.fallSilent(), Number(TableHelper.getGlobalValue(EGlobalId.petLineSeconds)));
   }
 
   private fallSilent(): void {
-    const [least, most] = String(TableHelper.getGlobalValue(100)).split(';').map(Number);
+    const [least, most] = String(TableHelper.getGlobalValue(EGlobalId.petLinePause)).split(';').map(Number);
     this.bg.active = false;
     this.unscheduleAll();
     this.scheduleOnce(() => this.speak(), randmonNum(least, most));

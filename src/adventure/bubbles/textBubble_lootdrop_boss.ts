@@ -1,5 +1,5 @@
 import { randmonNum } from '../../core/common/values';
-import { COMMON_MSG, DATA_CHANGE, EUnlockId } from '../../core/Enums';
+import { COMMON_MSG, DATA_CHANGE, EGlobalId, EUnlockId } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
 import { GlobalCFGUtils } from '../../data/access/GlobalCFGUtils';
 import { player } from '../../data/player';
@@ -71,7 +71,7 @@ export class textBubble_lootdrop_boss extends UIbase {
 
   private showTip(tip: Tip): void {
     this.part('txt', RichText).text = i18nLanguage(tip);
-    this.m_timer = GlobalCFGUtils.get(137);
+    this.m_timer = GlobalCFGUtils.get(EGlobalId.bossHintSeconds);
     this.m_showTipsType = tip;
     this.follow();
   }
@@ -89,7 +89,7 @@ export class textBubble_lootdrop_boss extends UIbase {
   }
 
   private hide(): void {
-    const { min, max } = GlobalCFGUtils.get(136);
+    const { min, max } = GlobalCFGUtils.get(EGlobalId.bossHintPause);
     this.setShown(false);
     this.m_timer = undefined;
     this.m_cd = randmonNum(min, max);

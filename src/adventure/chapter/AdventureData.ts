@@ -1,5 +1,5 @@
 import { registerData } from '../../core/DataMgr';
-import { BtnStatus, COMMON_MSG, DATA_CHANGE, ETransmitDataKey } from '../../core/Enums';
+import { BtnStatus, COMMON_MSG, DATA_CHANGE, EGlobalId, ETransmitDataKey } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { logger } from '../../core/Logger';
 import { TableHelper } from '../../core/TableHelper';
@@ -13,9 +13,6 @@ import { CMD, type serverproto } from '../../net/schema';
 import { read } from '../../ui/feedback/failure';
 import { supplyRedPoints } from '../../ui/redpoint/checks';
 
-/** Global value: the levels at which the win screen offers a charge pack. */
-const winJumpLevels = 162;
-
 /** How far the role has come through the chapters. Only the server's notices change it. */
 export class AdventureData {
   static readonly Instance = new AdventureData();
@@ -25,7 +22,7 @@ export class AdventureData {
   winJumpIds: number[] = [];
 
   init(): void {
-    this.winJumpIds = String(TableHelper.getConfig('GlobalCfg', winJumpLevels)?.Value ?? '')
+    this.winJumpIds = String(TableHelper.getConfig('GlobalCfg', EGlobalId.winOfferLevels)?.Value ?? '')
       .split(';')
       .filter(Boolean)
       .map(Number);

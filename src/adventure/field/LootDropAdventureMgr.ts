@@ -4,6 +4,7 @@ import {
   COMMON_MSG,
   ConditionBagType,
   DATA_CHANGE,
+  EGlobalId,
   ELootDropAdventureStatus,
   ELootDropMonsterType,
   ELootDropNPCType,
@@ -190,7 +191,7 @@ export class LootDropAdventureMgr extends SingleBase {
   /** How fast time runs on the field: 2 is twice as fast as for the player. */
   get __speed__(): number {
     if (this.m_speedDuration !== undefined) return this.m_speed;
-    if (!EquipData.Instance.autoModeStart) return this.m_speed * (GlobalCFGUtils.get(151) || 1);
+    if (!EquipData.Instance.autoModeStart) return this.m_speed * (GlobalCFGUtils.get(EGlobalId.fightSpeed) || 1);
     const { attackSpeed } = RoleData.Instance;
     return attackSpeed === 1 ? this.m_speed : attackSpeed;
   }
@@ -201,7 +202,7 @@ export class LootDropAdventureMgr extends SingleBase {
 
   /** A boss falls in slow motion. */
   updateLootDropSpeed(): void {
-    const { speedFact, timer } = GlobalCFGUtils.get(94);
+    const { speedFact, timer } = GlobalCFGUtils.get(EGlobalId.bossSlowMotion);
     this.m_speed *= speedFact;
     this.m_speedDuration = timer;
   }

@@ -3,6 +3,7 @@ import type { E_SKILL_RANGE } from '../../battle/sim/definitions';
 import { setSpineTimeScale } from '../../core/common/nodes';
 import {
   type EForward,
+  EGlobalId,
   ELootDropAdventureStatus,
   ELootDropMonsterType,
   type ELootDropNPCType,
@@ -219,7 +220,7 @@ export abstract class LootDropNpc {
       bar.destroy();
       return false;
     }
-    const offset = GlobalCFGUtils.get(92) ?? { x: 0, y: 0 };
+    const offset = GlobalCFGUtils.get(EGlobalId.lifeBarOffset) ?? { x: 0, y: 0 };
     const height = top.y * this.size + offset.y;
     bar.find('txt_name')!.get(Label)!.text = this.m_npcConfig!.config.name;
     this.m_nodeHp = this.root.addChild(bar);

@@ -1,5 +1,5 @@
 import { getRandItem, randmonNum } from '../../core/common/values';
-import { type EForward, ELootDropNPCType } from '../../core/Enums';
+import { type EForward, EGlobalId, ELootDropNPCType } from '../../core/Enums';
 import { TableHelper } from '../../core/TableHelper';
 import { GlobalCFGUtils } from '../../data/access/GlobalCFGUtils';
 import type { Row_SkillCfg } from '../../data/rows/battle';
@@ -81,7 +81,7 @@ export class LootDropNpcMonsterTimer implements LootDropNpcTimer {
     if (!act || !roundRuns() || npc.__isDead__) return;
     if (act.__status__ === IDLE) {
       if (!act.isDNF() && this.m_attackTime === undefined) {
-        const { min, max } = GlobalCFGUtils.get(108);
+        const { min, max } = GlobalCFGUtils.get(EGlobalId.monsterAttackPause);
         this.m_attackTime = randmonNum(min, max);
         npc.certainAttackSkill();
       } else if (this.m_attackTime === 0) {

@@ -1,5 +1,5 @@
 import { registerData } from '../../core/DataMgr';
-import { EPAUSEREASON, GUIDE_KEY, GUIDE_MSG, SDK_REPORT_MSG } from '../../core/Enums';
+import { EGlobalId, EPAUSEREASON, GUIDE_KEY, GUIDE_MSG, SDK_REPORT_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { logger } from '../../core/Logger';
 import { TableHelper } from '../../core/TableHelper';
@@ -23,8 +23,6 @@ type Continuation = (delay?: number) => Promise<void>;
 const attackGroup = 1;
 /** The group that starts when a player has not touched anything for a while. */
 export const idleGroup = 4;
-/** Global value: up to which role level the idle hint runs, and after how many seconds. */
-const idleHint = 19;
 /** Milliseconds that a forced first blow waits for hero and monster. */
 const actorPatience = 10_000;
 /** Milliseconds after which a step whose tap led nowhere takes another one. */
@@ -75,7 +73,8 @@ export class GuideData {
   private holdsPause = false;
 
   init(): void {
-    const [level, seconds] = String(TableHelper.getConfig('GlobalCfg', idleHint)?.Value ?? '30;10').split(';');
+    const hint = TableHelper.getConfig('GlobalCfg', EGlobalId.guideHint)?.Value ?? '30;10';
+    const [level, seconds] = String(hint).split(';');
     this.maxLevel = Number(level);
     this.time = Number(seconds);
     this.clearGuide();

@@ -1,7 +1,7 @@
 import { strToKv } from '../../core/cellText';
 import { clamp } from '../../core/common/numbers';
 import { makeData } from '../../core/DataMgr';
-import { ADVENTURE_AFK_MSG } from '../../core/Enums';
+import { ADVENTURE_AFK_MSG, EGlobalId } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { logger } from '../../core/Logger';
 import { SingleBase } from '../../core/SingleFactory';
@@ -11,12 +11,6 @@ import { request } from '../../net/request';
 import { CMD, serverproto } from '../../net/schema';
 import { showFailure } from '../../ui/feedback/failure';
 import { GameMgr } from '../../ui/GameMgr';
-
-/** Global values of the idle rewards. */
-const idleCap = 155;
-const fastIdlesADay = 158;
-const fastIdleCosts = 159;
-const rateUnit = 161;
 
 /** What the role gathers while time passes: bounty chests, and treasure for the time itself. Only notices change it. */
 export class AdventureAFKData extends SingleBase {
@@ -57,14 +51,14 @@ export class AdventureAFKData extends SingleBase {
 
   /** In seconds. */
   getIdleTotalTime(): { time: number; limit: number } {
-    const limit = Number(TableHelper.getGlobalValue(idleCap));
+    const limit = Number(TableHelper.getGlobalValue(EGlobalId.maxIdleSeconds));
     const begun = this.m_idle_begin_time;
     return { time: begun && clamp(TimeMgr.Instance.serverTimeSec - begun, 0, limit), limit };
   }
 
   /** The rates of the levels are written for this many minutes; less idle time is not worth a claim. */
   get rateMinutes(): number {
-    return Number(TableHelper.getGlobalValue(rateUnit));
+    return Number(TableHelper.getGlobalValue(EGlobalId.idleRateMinutes));
   }
 
   getFastIdleLeftNum(): number {
@@ -72,8 +66,8 @@ export class AdventureAFKData extends SingleBase {
   }
 
   getFastIdleCost(): { Id: number; num: number } {
-    const costs = strToKv(TableHelper.getGlobalValue(fastIdleCosts));
-    const used = Number(TableHelper.getGlobalValue(fastIdlesADay)) - this.m_idle_speedUp_left_num;
+    const costs = strToKv(TableHelper.getGlobalValue(EGlobalId.fastIdlePrices));
+    const used = Number(TableHelper.getGlobalValue(EGlobalId.fastIdles)) - this.m_idle_speedUp_left_num;
     const { key, val } = costs[used] ?? costs.at(-1)!;
     return { Id: key, num: val };
   }

@@ -184,7 +184,7 @@ export class Scene_main extends UIbase {
     if (!UIFramework.instance.isUImain()) return;
     stopAutoMode();
     void showTips('ItemUse_VitNotEnough');
-    GameMgr.Instance.showPropsGetWays(EItemId.stone, 1);
+    GameMgr.Instance.showPropsGetWays(EItemId.stamina, 1);
     void PayData.Instance.checkConditionBag(ConditionBagType.Type_Labor);
   }
 
@@ -327,6 +327,6 @@ export class Scene_main extends UIbase {
     return this.pauses.waitFish();
   }
 
-  /** The connection was restored without a new login. */
+  /** The connection was restored without a new login: nothing here has to be renewed. */
   reLink(): void {}
 }

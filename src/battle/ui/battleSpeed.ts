@@ -1,4 +1,4 @@
-import { ERechargeMonthId, EUnlockId } from '../../core/Enums';
+import { EGlobalId, ERechargeMonthId, EUnlockId } from '../../core/Enums';
 import { TableHelper } from '../../core/TableHelper';
 import { player } from '../../data/player';
 import { Label, type Node } from '../../engine';
@@ -17,7 +17,7 @@ export function showBattleSpeed(button: Node): void {
 }
 
 /** The first round in which a replay may be skipped. */
-export const firstSkippableRound = (): number => Number(TableHelper.getGlobalValue(6) || 5);
+export const firstSkippableRound = (): number => Number(TableHelper.getGlobalValue(EGlobalId.firstSkippableRound) || 5);
 
 /** What a speed button does: the next speed, or for a player who has only one, how to get more. */
 export function nextBattleSpeed(): void {

@@ -1,4 +1,4 @@
-import { BASE_ATTR, SMALL_PREFEB } from '../../core/Enums';
+import { BASE_ATTR, EGlobalId, SMALL_PREFEB } from '../../core/Enums';
 import { logger } from '../../core/Logger';
 import { getPoolNodeByUrl, nodeChildrenBackToPool } from '../../core/pool/ObjectPool';
 import { TableHelper } from '../../core/TableHelper';
@@ -9,8 +9,6 @@ import { LogicActor, type LogicActorBase } from '../sim';
 import layout from './Enemy.prefab';
 import { item_pop } from './pops/item_pop';
 
-/** The global value with the distance of the bars from the top of the head. */
-const offsetValue = 92;
 /** How far the mana bar hangs below the middle of the layout. */
 const manaDepth = 18;
 const iconSize = 36;
@@ -56,7 +54,7 @@ export class ActorHUD {
     parent: Node,
     top: Point,
   ) {
-    const offset = GlobalCFGUtils.get(offsetValue);
+    const offset = GlobalCFGUtils.get(EGlobalId.lifeBarOffset);
     parent.addChild(this.node);
     this.node.setWorldPosition(top.x + offset.x, top.y + offset.y + manaDepth);
     this.asideNode.x *= actor.isSelf ? 1 : -1;

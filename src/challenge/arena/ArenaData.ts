@@ -3,7 +3,7 @@ import { type Rival, supplyBattle } from '../../battle/battleSources';
 import { reportFight } from '../../battle/fightReport';
 import { strToObj } from '../../core/cellText';
 import { registerData } from '../../core/DataMgr';
-import { ARENA_MSG, EItemId } from '../../core/Enums';
+import { ARENA_MSG, EGlobalId, EItemId } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { TableHelper } from '../../core/TableHelper';
 import { supplyCurrency } from '../../data/counts';
@@ -11,9 +11,6 @@ import { request } from '../../net/request';
 import { CMD, type serverproto } from '../../net/schema';
 import { WS } from '../../net/WS';
 import { openWindow } from '../../ui/neighbours';
-
-/** Ids of global values. All but the cap are an item and its count. */
-export const ArenaGlobal = { fightCost: 14, ticketCap: 15, refreshCost: 21, ticketPrice: 22 } as const;
 
 export const arenaCost = (globalId: number) => strToObj(TableHelper.getGlobalValue(globalId));
 
@@ -57,7 +54,7 @@ export class ArenaData {
     const { callback } = this;
     this.clear();
     this.callback = callback;
-    this.challengeMaxNum = Number(TableHelper.getGlobalValue(ArenaGlobal.ticketCap)) || 5;
+    this.challengeMaxNum = Number(TableHelper.getGlobalValue(EGlobalId.maxArenaTickets)) || 5;
     const { NetEvent } = EventMgr.Instance;
     NetEvent.Register(CMD.SC_STARTUP_INFO_NTF, this.onStartup, this);
     NetEvent.Register(CMD.SC_ARENA_NTF, this.onTickets, this);

@@ -1,10 +1,10 @@
-import { ARENA_MSG } from '../../core/Enums';
+import { ARENA_MSG, EGlobalId } from '../../core/Enums';
 import { Label, register } from '../../engine';
 import type { serverproto } from '../../net/schema';
 import { resTips } from '../../ui/items/icons';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
-import { ArenaData, ArenaGlobal, arenaCost } from './ArenaData';
+import { ArenaData, arenaCost } from './ArenaData';
 import { offerTickets, revenge } from './duels';
 
 /** The attacks on the player. It shows the log that was fetched before it opened. */
@@ -22,7 +22,7 @@ export class UI_ArenaLog extends MiddleWindow {
   }
 
   override init(): void {
-    resTips(this.part('cost_icon'), arenaCost(ArenaGlobal.fightCost).id);
+    resTips(this.part('cost_icon'), arenaCost(EGlobalId.arenaFightPrice).id);
     this.fill();
   }
 

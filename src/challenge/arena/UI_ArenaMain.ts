@@ -1,5 +1,5 @@
 import { powerText } from '../../core/common/numbers';
-import { ARENA_MSG, DATA_CHANGE } from '../../core/Enums';
+import { ARENA_MSG, DATA_CHANGE, EGlobalId } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
 import { player } from '../../data/player';
 import { Label, register } from '../../engine';
@@ -11,7 +11,7 @@ import { colors } from '../../ui/kit';
 import { openUI } from '../../ui/page/opening';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
-import { ArenaData, ArenaGlobal, arenaCost } from './ArenaData';
+import { ArenaData, arenaCost } from './ArenaData';
 import { challenge, offerTickets } from './duels';
 import { item_arenainfo } from './item_arenainfo';
 
@@ -31,8 +31,8 @@ export class UI_ArenaMain extends MiddleWindow {
   }
 
   override init(): void {
-    const refreshCost = arenaCost(ArenaGlobal.refreshCost);
-    resTips(this.part('cost_icon'), arenaCost(ArenaGlobal.fightCost).id);
+    const refreshCost = arenaCost(EGlobalId.arenaRefreshPrice);
+    resTips(this.part('cost_icon'), arenaCost(EGlobalId.arenaFightPrice).id);
     resTips(this.part('lb_refresh_icon'), refreshCost.id);
     this.part('lb_refresh_cost', Label).text = String(refreshCost.num);
     this.showOwn();
@@ -42,7 +42,7 @@ export class UI_ArenaMain extends MiddleWindow {
 
   private showOwn(): void {
     const { tickets, challengeMaxNum, arenaRankList } = ArenaData.Instance;
-    const { id, num } = arenaCost(ArenaGlobal.refreshCost);
+    const { id, num } = arenaCost(EGlobalId.arenaRefreshPrice);
     this.part('lb_ticket', Label).text = `${tickets}/${challengeMaxNum}`;
     this.part('lb_my_rank', Label).text = String(arenaRankList?.selfRank || i18nLanguage('txt_rank_none'));
     this.part('lb_my_score', Label).text = String(arenaRankList?.selfScore ?? 0);
@@ -73,7 +73,7 @@ export class UI_ArenaMain extends MiddleWindow {
   // Buttons
 
   async refresh(): Promise<void> {
-    const { id, num } = arenaCost(ArenaGlobal.refreshCost);
+    const { id, num } = arenaCost(EGlobalId.arenaRefreshPrice);
     if (!GameMgr.Instance.checkItemEnough(id, num, true)) return;
     if (!(await this.ask(() => ArenaData.Instance.sendArenaRefreshMatch()))) return;
     this.init();

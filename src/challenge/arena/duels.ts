@@ -1,13 +1,13 @@
 import { BattleMode, EBattleMode } from '../../battle/BattleMode';
 import { BattlePlayer } from '../../battle/replay/BattlePlayer';
 import { openResult } from '../../battle/ui/openResult';
-import { EItemId } from '../../core/Enums';
+import { EGlobalId, EItemId } from '../../core/Enums';
 import { TableHelper } from '../../core/TableHelper';
 import { game } from '../../engine';
 import type { serverproto } from '../../net/schema';
 import { showFailure } from '../../ui/feedback/failure';
 import { GameMgr } from '../../ui/GameMgr';
-import { ArenaData, ArenaGlobal, arenaCost, type Challenge } from './ArenaData';
+import { ArenaData, arenaCost, type Challenge } from './ArenaData';
 
 /** Milliseconds for which the end of a fight waits for the new opponents. */
 const matchWait = 3000;
@@ -81,7 +81,7 @@ export async function revenge({ attackInfo, report }: serverproto.ArenaBRView): 
 
 /** Asks how many tickets to buy, and buys them. */
 export function offerTickets(): void {
-  const { id, num } = arenaCost(ArenaGlobal.ticketPrice);
+  const { id, num } = arenaCost(EGlobalId.arenaTicketPrice);
   GameMgr.Instance.showCommonDialog({
     title: '购买次数',
     confimText: '购买',

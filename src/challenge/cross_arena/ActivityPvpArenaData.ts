@@ -3,7 +3,7 @@ import { BattleMode, EBattleMode } from '../../battle/BattleMode';
 import { supplyBattle } from '../../battle/battleSources';
 import { reportFight } from '../../battle/fightReport';
 import { makeData } from '../../core/DataMgr';
-import { COMMON_MSG, CROSS_PVP_ARENA_MSG, DATA_CHANGE, EAcitivityType, EItemId } from '../../core/Enums';
+import { COMMON_MSG, CROSS_PVP_ARENA_MSG, DATA_CHANGE, EAcitivityType, EGlobalId, EItemId } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { SingleBase } from '../../core/SingleFactory';
 import { TableHelper } from '../../core/TableHelper';
@@ -16,9 +16,6 @@ import { orTip, read } from '../../ui/feedback/failure';
 import { showTips } from '../../ui/feedback/tips';
 
 const { CAS_None, CAS_Prepare, CAS_Start } = serverproto.CrossArenaState;
-
-/** Ids of global values: all attacks, the seconds in which one comes back, and the crystals of a refresh. */
-export const CrossArenaGlobal = { attacks: 10042, attackSeconds: 10043, refreshCost: 10045 } as const;
 
 export type CrossPlayer = serverproto.CrossArenaUserInfo;
 
@@ -132,7 +129,7 @@ export class ActivityPvpArenaData extends SingleBase {
   getAttackCount(): { count: number; total: number } {
     return {
       count: this.m_fightInfo?.attackCount ?? 0,
-      total: Number(TableHelper.getGlobalValue(CrossArenaGlobal.attacks)),
+      total: Number(TableHelper.getGlobalValue(EGlobalId.maxCrossArenaAttacks)),
     };
   }
 
@@ -142,7 +139,7 @@ export class ActivityPvpArenaData extends SingleBase {
   }
 
   getRefreshBattlePlayersCost(): { Id: number; num: number } {
-    return { Id: EItemId.spar, num: Number(TableHelper.getGlobalValue(CrossArenaGlobal.refreshCost)) };
+    return { Id: EItemId.spar, num: Number(TableHelper.getGlobalValue(EGlobalId.crossArenaRefreshPrice)) };
   }
 
   /** 0 strong, 1 normal, 2 weak. */

@@ -1,4 +1,4 @@
-import { CROSS_PVP_ARENA_MSG, EItemId } from '../../core/Enums';
+import { CROSS_PVP_ARENA_MSG, EGlobalId, EItemId } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
 import { TableHelper } from '../../core/TableHelper';
 import { TimeMgr } from '../../core/TimeMgr';
@@ -7,7 +7,7 @@ import { GameMgr } from '../../ui/GameMgr';
 import { item_cost } from '../../ui/items/item_cost';
 import { openUI } from '../../ui/page/opening';
 import { UIFramework } from '../../ui/page/UIFramework';
-import { CrossArenaGlobal, type CrossPlayer, G_ActivityPvpArenaData } from './ActivityPvpArenaData';
+import { type CrossPlayer, G_ActivityPvpArenaData } from './ActivityPvpArenaData';
 import { BattlePhaseWindow } from './BattlePhaseWindow';
 import { ActivityPvpArenaBattlePlayer, ActivityPvpArenaTop3 } from './playerCards';
 
@@ -49,7 +49,7 @@ export class UI_ActivityPvpArenaBattle extends BattlePhaseWindow {
     super.update(seconds);
     const stamp = G_ActivityPvpArenaData.getAttackCountTimer();
     if (!stamp || stamp === this.checkedStamp) return;
-    if (TimeMgr.Instance.serverTimeSec - stamp <= Number(TableHelper.getGlobalValue(CrossArenaGlobal.attackSeconds)))
+    if (TimeMgr.Instance.serverTimeSec - stamp <= Number(TableHelper.getGlobalValue(EGlobalId.crossArenaAttackSeconds)))
       return;
     this.checkedStamp = stamp;
     void G_ActivityPvpArenaData.requestCrossArenaFightInfo();

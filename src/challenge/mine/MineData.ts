@@ -3,7 +3,15 @@ import { BattleMode, EBattleMode } from '../../battle/BattleMode';
 import { supplyBattle } from '../../battle/battleSources';
 import { reportFight } from '../../battle/fightReport';
 import { makeData } from '../../core/DataMgr';
-import { COMMON_MSG, DATA_CHANGE, EConfirmType, EItemId, EMineChallengeType, MINE_MSG } from '../../core/Enums';
+import {
+  COMMON_MSG,
+  DATA_CHANGE,
+  EConfirmType,
+  EGlobalId,
+  EItemId,
+  EMineChallengeType,
+  MINE_MSG,
+} from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { logger } from '../../core/Logger';
 import { i18nLanguage } from '../../core/language';
@@ -24,7 +32,6 @@ import { MineCFGUtils } from './MineCFGUtils';
 import { MinePositions, type Position } from './MinePositions';
 
 const { OCCUPY, CHALLENGE } = EMineChallengeType;
-const CHALLENGE_PRICES = 132;
 /** The type of log entry that says that somebody has challenged the player. */
 const CHALLENGED = 4;
 
@@ -110,7 +117,7 @@ export class MineData extends MinePositions {
   }
 
   getChallengeCost(): { Id: number; num: number } {
-    const prices = GlobalCFGUtils.get(CHALLENGE_PRICES);
+    const prices = GlobalCFGUtils.get(EGlobalId.mineChallengePrices);
     return prices[this.m_roleBattleStorm?.buyCount ?? 0] ?? prices.at(-1)!;
   }
 

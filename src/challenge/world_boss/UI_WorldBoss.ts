@@ -1,6 +1,6 @@
 import { GuideData } from '../../adventure/guide/GuideData';
 import { BattleMode, EBattleMode } from '../../battle/BattleMode';
-import { GUIDE_KEY, WORLD_BOSS_MSG } from '../../core/Enums';
+import { EGlobalId, GUIDE_KEY, WORLD_BOSS_MSG } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
 import { GlobalCFGUtils } from '../../data/access/GlobalCFGUtils';
 import { RichText, register } from '../../engine';
@@ -14,7 +14,6 @@ import { PopWindow } from '../../ui/window/PopWindow';
 import { G_WorldBossData } from './WorldBossData';
 import { WorldBossInfo } from './WorldBossInfo';
 
-const PREVIEW_ITEMS = 86;
 /** Seconds between two requests for the boss's notices. */
 const WATCH_PERIOD = 10;
 
@@ -41,7 +40,7 @@ export class UI_WorldBoss extends PopWindow {
   /** Shows what is known at once, and again when the server has answered. */
   override async Show(): Promise<void> {
     await super.Show();
-    const preview = GlobalCFGUtils.get(PREVIEW_ITEMS).map(key => ({ key, value: 1 }));
+    const preview = GlobalCFGUtils.get(EGlobalId.worldBossRewards).map(key => ({ key, value: 1 }));
     void this.part('worldBoss_rewards', RewardIcons).show(preview, { showCount: false });
     this.showAll();
     void G_WorldBossData.requestBossInfo().then(() => {

@@ -1,3 +1,4 @@
+import { EGlobalId } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
 import { GlobalCFGUtils } from '../../data/access/GlobalCFGUtils';
 import { Label, RichText, register } from '../../engine';
@@ -5,7 +6,6 @@ import { item_cost } from '../../ui/items/item_cost';
 import { UIbase } from '../../ui/window/UIbase';
 import { WBossCFGUtils } from './WBossCFGUtils';
 import { G_WorldBossData } from './WorldBossData';
-import { ENCOURAGE_COST } from './worldBossRules';
 
 /** What an encouragement costs and brings, inside the dialog that asks for it. */
 export class WorldBossEncourageConfirmContent extends UIbase {
@@ -14,7 +14,7 @@ export class WorldBossEncourageConfirmContent extends UIbase {
   }
 
   override async Show(): Promise<void> {
-    const cost = GlobalCFGUtils.get(ENCOURAGE_COST);
+    const cost = GlobalCFGUtils.get(EGlobalId.encouragementPrice);
     const percent = (WBossCFGUtils.getCFGBoss(G_WorldBossData.getCurrentBossId())?.CheerAnger ?? 0) / 10;
     const { num = 0, limit = 0 } = G_WorldBossData.getBossEncourageCount() ?? {};
     this.part('rtxt_cost', RichText).text = i18nLanguage('txt_worldboss_encourage_confirm_01', {

@@ -1,5 +1,5 @@
 import { item_war_card } from '../../battle/ui/item_war_card';
-import { DATA_CHANGE, EConfirmType, SMALL_PREFEB, WORLD_BOSS_MSG } from '../../core/Enums';
+import { DATA_CHANGE, EConfirmType, EGlobalId, SMALL_PREFEB, WORLD_BOSS_MSG } from '../../core/Enums';
 import { logger } from '../../core/Logger';
 import { i18nLanguage } from '../../core/language';
 import { TableHelper } from '../../core/TableHelper';
@@ -26,7 +26,6 @@ import { Bar, RichText, RoundButton, Text, Vista } from '../../ui/kit';
 import { openUI } from '../../ui/page/opening';
 import { UIbase } from '../../ui/window/UIbase';
 import { G_WorldBossData } from './WorldBossData';
-import { ENCOURAGE_COST } from './worldBossRules';
 
 const scales = { dragon: 1.6, leader: 1.55, rider: 1.1 };
 /** Seconds between two attacks of a guild's leader. */
@@ -137,7 +136,8 @@ export class WorldBossInfo extends UIbase {
     const count = G_WorldBossData.getBossEncourageCount();
     const button = this.part('btn_encourage');
     button.active = Boolean(count);
-    showPayable(button, () => [GlobalCFGUtils.get(ENCOURAGE_COST)], G_WorldBossData.checkEncourageEnable());
+    const price = () => [GlobalCFGUtils.get(EGlobalId.encouragementPrice)];
+    showPayable(button, price, G_WorldBossData.checkEncourageEnable());
     this.part('txt_encourage_num', Label).text = count ? `${count.limit - count.num}/${count.limit}` : '';
   }
 
@@ -146,13 +146,13 @@ export class WorldBossInfo extends UIbase {
     const dialog = await openUI('UI_ConfirmDialog', EConfirmType.cancel_and_confirm, '');
     if (!dialog) return;
     dialog.CallBack = agreed => agreed && this.ask(() => this.encourage());
-    dialog.showPrice(() => [GlobalCFGUtils.get(ENCOURAGE_COST)]);
+    dialog.showPrice(() => [GlobalCFGUtils.get(EGlobalId.encouragementPrice)]);
     await dialog.SetContent(confirmContent);
   }
 
   /** The boss may have fallen while the player thought it over. */
   private async encourage(): Promise<void> {
-    const { Id, num } = GlobalCFGUtils.get(ENCOURAGE_COST);
+    const { Id, num } = GlobalCFGUtils.get(EGlobalId.encouragementPrice);
     if (!GameMgr.Instance.checkItemEnough(Id, num, true)) return;
     try {
       await G_WorldBossData.requestBossInfo();

@@ -1,6 +1,3 @@
-/** The global value with the price of an encouragement. */
-export const ENCOURAGE_COST = 82;
-
 /** Where a battle's damage stands: the place of its stage, and what has been done within it. The last stage stays full. */
 export function stageAt(stages: readonly { Damage: number }[], damage: number): { index: number; done: number } {
   let done = damage;

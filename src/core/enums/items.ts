@@ -1,4 +1,4 @@
-/** Items that code names directly: ids of the item table. */
+/** Items that code and content name: ids of the item table. Where one has two names, the first is in use. */
 export enum EItemId {
   /** Gold coin, the common currency. */
   coin = 1,
@@ -7,7 +7,8 @@ export enum EItemId {
   /** Hero experience. */
   exp = 3,
   /** Stamina, kept by the server as the role's chest keys. */
-  stone = 4,
+  stamina = 4,
+  stone = stamina,
   /** Arena challenge ticket. */
   ticket = 5,
   /** Card summon slate. */
@@ -33,9 +34,15 @@ export enum EItemId {
   /** Hero recruit ticket. */
   heroDrawTicket = 20,
   /** Hero fame, spent on hero levels. */
-  roleExp = 21,
+  fame = 21,
+  roleExp = fame,
   /** Guild coin. */
   guildCoin = 22,
+  guildExp = 23,
+  /** What opens the guild's daily boxes. */
+  guildActivity = 24,
+  /** Points of both battle passes. */
+  passExp = 25,
   /** Lucky coin. */
   luckyCoin = 26,
   /** Expedition points of the pet season. */
@@ -51,9 +58,12 @@ export enum EItemId {
   /** Storm points of the mine. */
   mineBattleScore = 32,
   /** Starry ink (talent summon). */
-  xingkongmoshui = 33,
+  starInk = 33,
+  xingkongmoshui = starInk,
   /** Lucky dice. */
   luckDice = 35,
+  /** Flag of the guild war. */
+  canyonFlag = 36,
   /** Battle token of the second card-battle season. */
   seasonCardBattle2 = 37,
   /** Invitation ticket of the talent-battle season. */
@@ -64,15 +74,28 @@ export enum EItemId {
   speedcrystal = 100,
   /** Riding manual. */
   mountManual = 102,
-  headFrame = 104,
+  /** Riding credential, for the next stage of riding. */
+  riderMedal = 103,
+  /** Rune stones, for the stages of rune cards: each for five of them. */
+  runeStone1 = 104,
+  headFrame = runeStone1,
+  runeStone2 = 105,
+  runeStone3 = 106,
+  runeStone4 = 107,
   /** Beast bones. */
   beastbones = 108,
   /** Rename card. */
   renameTicket = 109,
   /** Refresh ticket. */
   fishingrefresh = 119,
+  /** Box with adventure supplies of one's choice. */
+  supplyBox = 152,
+  /** Box with a legendary pet of one's choice. */
+  petBox = 155,
   /** The first fishing bait. */
   bait01 = 156,
+  /** Box with a gift for partners of one's choice. */
+  partnerGiftBox = 170,
   /** Pet-season scroll of life steal. */
   item_season1_xx = 177,
   /** Pet-season scroll of critical strike. */
@@ -85,6 +108,21 @@ export enum EItemId {
   item_season1_fj = 181,
   /** Pet-season scroll of stun. */
   item_season1_xy = 182,
+  /** Bag with a glyph. */
+  glyphBag = 195,
+  /** Box with a legendary talent of one's choice. */
+  talentBox = 199,
+  /** Water and lock for the passives of pets. */
+  washWater = 621,
+  washLock = 622,
+  /** For the awakening of legendary pets. */
+  awakenFeather = 636,
+  /** For the awakening of mythical pets. */
+  awakenFlame = 637,
+  /** Ten make a feather. */
+  featherShard = 638,
+  /** Ten make a flame. */
+  flameShard = 639,
 }
 
 /** The class of an item: the column `ResType` of the item table. Currencies have classes below 100. */

@@ -20,7 +20,7 @@ export function typeGlobalValues(rows: Cells<'GlobalCfg'>[]): void {
   }
 }
 
-/** The numbered constants of the game rules. */
+/** The global values of the game rules. */
 export class GlobalCFGUtils {
   private static readonly cache = new Map<number, unknown>();
 

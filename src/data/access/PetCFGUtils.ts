@@ -1,5 +1,5 @@
 import { strToKv, strToObjArr } from '../../core/cellText';
-import { CommonValueType } from '../../core/Enums';
+import { CommonValueType, EGlobalId } from '../../core/Enums';
 import type { Cells } from '../store/cells';
 import type { RowOf } from '../store/createRow';
 import { getTable, getTableRow } from '../store/lookups';
@@ -112,7 +112,7 @@ export class PetCFGUtils {
   static getCFGPetLevelUpCost(petId: number, level: number): Cost | undefined {
     const quality = PetCFGUtils.getCFGPetById(petId)?.Quality || 1;
     const price = strToKv(getTableRow('PetLvCfg', level)?.config.Cost).find(({ key }) => key === quality);
-    return price && { Id: GlobalCFGUtils.get(54), num: price.val };
+    return price && { Id: GlobalCFGUtils.get(EGlobalId.petExpItem), num: price.val };
   }
 
   static getCFGPetBuyCost(petId: number): Cost[] | undefined {
@@ -122,8 +122,8 @@ export class PetCFGUtils {
 
   /** What opening a storage slot (counted from 0) costs; nothing for those that are free. */
   static getCFGPetGridUnlockCost(gridIndex: number): Cost | undefined {
-    const prices = GlobalCFGUtils.get(51);
-    const bought = gridIndex - GlobalCFGUtils.get(50).autoUnlockCount;
+    const prices = GlobalCFGUtils.get(EGlobalId.petSlotPrices);
+    const bought = gridIndex - GlobalCFGUtils.get(EGlobalId.petSlots).autoUnlockCount;
     const price = bought < 0 ? undefined : (prices[bought] ?? prices.at(-1));
     return price && { ...price };
   }

@@ -1,5 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import { toNumber } from '../../core/cellText';
+import { EGlobalId } from '../../core/Enums';
 import { loadRows } from '../fixture';
 import { getTableRow } from '../store/lookups';
 import { attrName, attrNumString } from './attributes';
@@ -43,15 +44,22 @@ describe('cells', () => {
 
 describe('global values', () => {
   it('types described values and leaves the others as they are', () => {
-    const values = { 2: '10', 50: '5;100', 53: '160;220;280', 59: '0;6;11;21', 97: '20', 32: '50:200;-1:1' };
-    expect(GlobalCFGUtils.get(97)).toBeUndefined();
+    const values = {
+      [EGlobalId.heroIdleSeconds]: '10',
+      [EGlobalId.petSlots]: '5;100',
+      [EGlobalId.petHelpLevels]: '160;220;280',
+      [EGlobalId.fishAttributeLevels]: '0;6;11;21',
+      [EGlobalId.bargainLowPrice]: '20',
+      [EGlobalId.workerFatigue]: '50:200;-1:1',
+    };
+    expect(GlobalCFGUtils.get(EGlobalId.bargainLowPrice)).toBeUndefined();
     loadRows({ GlobalCfg: Object.entries(values).map(([id, Value]) => ({ Id: Number(id), Value })) });
-    expect(GlobalCFGUtils.get(2)).toBe(10);
-    expect(GlobalCFGUtils.get(50)).toEqual({ autoUnlockCount: 5, gridLimit: 100 });
-    expect(GlobalCFGUtils.get(53)).toBe(GlobalCFGUtils.get(53));
-    expect(GlobalCFGUtils.get(97)).toBe('20');
-    expect(getTableRow('GlobalCfg', 59)!.fishAttrUnlock).toEqual([0, 6, 11, 21]);
-    expect(getTableRow('GlobalCfg', 32)!.gatherCfg).toEqual([
+    expect(GlobalCFGUtils.get(EGlobalId.heroIdleSeconds)).toBe(10);
+    expect(GlobalCFGUtils.get(EGlobalId.petSlots)).toEqual({ autoUnlockCount: 5, gridLimit: 100 });
+    expect(GlobalCFGUtils.get(EGlobalId.petHelpLevels)).toBe(GlobalCFGUtils.get(EGlobalId.petHelpLevels));
+    expect(GlobalCFGUtils.get(EGlobalId.bargainLowPrice)).toBe('20');
+    expect(getTableRow('GlobalCfg', EGlobalId.fishAttributeLevels)!.fishAttrUnlock).toEqual([0, 6, 11, 21]);
+    expect(getTableRow('GlobalCfg', EGlobalId.workerFatigue)!.gatherCfg).toEqual([
       { key: 50, val: 200 },
       { key: -1, val: 1 },
     ]);
@@ -72,9 +80,9 @@ describe('pets', () => {
   it('answers from their tables', () => {
     loadRows({
       GlobalCfg: [
-        { Id: 50, Value: '5;100' },
-        { Id: 51, Value: '2:100;2:200;2:300' },
-        { Id: 54, Value: '9' },
+        { Id: EGlobalId.petSlots, Value: '5;100' },
+        { Id: EGlobalId.petSlotPrices, Value: '2:100;2:200;2:300' },
+        { Id: EGlobalId.petExpItem, Value: '9' },
       ],
       AttributeCfg: [{ Id: 101, NameCn: '吸血', IsPercent: 2 }],
       PetCfg: [

@@ -97,7 +97,7 @@ export class Row_FishOrderCfg extends Row_Base<Cells<'FishOrderCfg'>> {
   }
 }
 
-/** One wish of an order: its kind says which of breed, quality, type and count follow. */
+/** One wish of an order: its kind, a `FishTaskType`, says which of breed, quality, type and count follow. */
 function orderTask(text: string): FishOrderTask {
   const [kind, a = Number.NaN, b = Number.NaN, c = Number.NaN] = text.split(':').map(toNumber);
   const catchOf = (count: number, what: string): FishOrderTask => ({ desc: `钓上${count}条${what}`, target: count });

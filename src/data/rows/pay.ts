@@ -99,7 +99,7 @@ export class Row_HomeLvCfg extends Row_Base<Cells<'HomeLvCfg'>> {
   }
 }
 
-/** The numbered constants that features read from their row. */
+/** The global values that features read from their row. */
 export class Row_GlobalCfg extends Row_Base<Cells<'GlobalCfg'>> {
   /** Tiers of the workers' tiredness: gathers made and efficiency in percent. */
   get gatherCfg(): KeyVal[] {

@@ -1,4 +1,5 @@
 import { afterEach, describe, expect, it, vi } from 'vitest';
+import { EGlobalId } from '../../core/Enums';
 import { loadRows } from '../fixture';
 import { type Player, player, supplyPlayer } from '../player';
 import { createTableRow, getTable, getTableRow } from '../store/lookups';
@@ -134,9 +135,9 @@ describe('heroes, suits and talents', () => {
     });
     loadRows({
       GlobalCfg: [
-        { Id: 143, Value: '1:神技;2:法球' },
-        { Id: 10033, Value: '3:50;4:100' },
-        { Id: 10035, Value: '0.1' },
+        { Id: EGlobalId.talentTypeNames, Value: '1:神技;2:法球' },
+        { Id: EGlobalId.talentAttack, Value: '3:50;4:100' },
+        { Id: EGlobalId.talentAttackPerLevel, Value: '0.1' },
       ],
       ItemCfg: [{ Id: 700, Quality: 4, Costitem: '' }],
       TalentCfg: [{ Id: 700, Type: 2, Attribute: '24:10' }],

@@ -1,4 +1,5 @@
 import { type KeyVal, strToKv } from '../../core/cellText';
+import { EGlobalId } from '../../core/Enums';
 import { GlobalCFGUtils } from '../access/GlobalCFGUtils';
 import { talentAttack } from '../access/talentAttack';
 import { player, type TalentBookRecord } from '../player';
@@ -75,7 +76,7 @@ export class Row_TalentCfg extends Row_Base<Cells<'TalentCfg'>> {
   }
 
   get typeLab(): string {
-    const labels = String(getTableRow('GlobalCfg', 143)?.config.Value ?? '').split(';');
+    const labels = String(getTableRow('GlobalCfg', EGlobalId.talentTypeNames)?.config.Value ?? '').split(';');
     return labels.map(label => label.split(':')).find(([type]) => Number(type) === this.config.Type)?.[1] ?? '';
   }
 
@@ -84,8 +85,8 @@ export class Row_TalentCfg extends Row_Base<Cells<'TalentCfg'>> {
     const used = player.usedTalentIds();
     if (!used || used.includes(this.config.Id)) return 0;
     const quality = this.item?.config.Quality;
-    const base = GlobalCFGUtils.get(10033).find(entry => entry.quality === quality)?.num ?? 0;
-    const growth = Number(GlobalCFGUtils.get(10035) ?? 0);
+    const base = GlobalCFGUtils.get(EGlobalId.talentAttack).find(entry => entry.quality === quality)?.num ?? 0;
+    const growth = Number(GlobalCFGUtils.get(EGlobalId.talentAttackPerLevel) ?? 0);
     return talentAttack(base, growth, this.Lv);
   }
 

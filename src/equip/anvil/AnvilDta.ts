@@ -1,7 +1,15 @@
 import { type KeyVal, strToKv } from '../../core/cellText';
 import { secToClock3 } from '../../core/common/durations';
 import { registerData } from '../../core/DataMgr';
-import { type ANVIL_ACC_TYPE, COMMON_MSG, DATA_CHANGE, EQUIP_Quality, EUnlockId, ROLE_MSG } from '../../core/Enums';
+import {
+  type ANVIL_ACC_TYPE,
+  COMMON_MSG,
+  DATA_CHANGE,
+  EGlobalId,
+  EQUIP_Quality,
+  EUnlockId,
+  ROLE_MSG,
+} from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { TableHelper } from '../../core/TableHelper';
 import { TimeMgr } from '../../core/TimeMgr';
@@ -103,7 +111,7 @@ export class AnvilDta {
 
   /** The speed-up item, and the seconds that one takes off. */
   getReduceTime(): { key: number; time: number } {
-    const [key = 0, time = 0] = `${TableHelper.getGlobalValue(20)}`.split(';').map(Number);
+    const [key = 0, time = 0] = `${TableHelper.getGlobalValue(EGlobalId.anvilSpeedUp)}`.split(';').map(Number);
     return { key, time };
   }
 

@@ -1,4 +1,4 @@
-import { ANVIL_ACC_TYPE, COMMON_MSG, EItemId, SHARE_MSG } from '../../core/Enums';
+import { ANVIL_ACC_TYPE, COMMON_MSG, EGlobalId, EItemId, SHARE_MSG } from '../../core/Enums';
 import { logger } from '../../core/Logger';
 import { i18nLanguage } from '../../core/language';
 import { TableHelper } from '../../core/TableHelper';
@@ -11,7 +11,7 @@ import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { AnvilDta } from './AnvilDta';
 
 /** Crystals for one reduction. */
-const price = () => Number(TableHelper.getGlobalValue(116));
+const price = () => Number(TableHelper.getGlobalValue(EGlobalId.anvilHalfHourPrice));
 
 /** Shortens the anvil's upgrade for crystals or for a video. */
 export class UI_ReduceTime extends MiddleWindow {

@@ -51,7 +51,7 @@ export class UI_AutoMode extends MiddleWindow {
     this.bindTouchEnd('btn_start', this.begin);
     // What lies on the ground is sorted without a blow.
     showPayable(this.part('btn_start'), () =>
-      EquipData.Instance.dropArea.length ? [] : [{ Id: EItemId.stone, num: 1 }],
+      EquipData.Instance.dropArea.length ? [] : [{ Id: EItemId.stamina, num: 1 }],
     );
   }
 

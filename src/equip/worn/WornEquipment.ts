@@ -1,4 +1,4 @@
-import { BASE_ATTR } from '../../core/Enums';
+import { BASE_ATTR, EGlobalId } from '../../core/Enums';
 import { TableHelper } from '../../core/TableHelper';
 import type { CellsOf } from '../../core/tables';
 import { AttributeCFGUtils } from '../../data/access/attributes';
@@ -62,8 +62,8 @@ export class WornEquipment {
     // Read from the row, since a value of 0 counts.
     const global = (id: number, absent: number) =>
       Number(`${TableHelper.getConfig('GlobalCfg', id)?.Value ?? ''}` || absent);
-    this.powerParam1 = global(4, 770);
-    this.powerParam2 = global(5, 10);
+    this.powerParam1 = global(EGlobalId.powerFactor, 770);
+    this.powerParam2 = global(EGlobalId.powerBonus, 10);
   }
 
   /** The piece in a slot (`EQUIP_POSITION`). */

@@ -1,4 +1,4 @@
-import { COMMON_MSG, EPrivilege, EUnlockId, FISH_MSG, PAY_MSG } from '../../core/Enums';
+import { COMMON_MSG, EGlobalId, EPrivilege, EUnlockId, FISH_MSG, PAY_MSG } from '../../core/Enums';
 import { TableHelper } from '../../core/TableHelper';
 import { attrName } from '../../data/access/attributes';
 import { player } from '../../data/player';
@@ -131,7 +131,7 @@ export class UI_Fish_AutoMode extends FishPopup {
   private fillPair(setting: 'attr1' | 'attr2', name: string): void {
     const { settings } = this;
     const { autoModeAttrLeft, autoModeAttrRight } = EquipData.Instance;
-    const level = TableHelper.getTableRow('GlobalCfg', 59)?.fishAttrUnlock[1] ?? 0;
+    const level = TableHelper.getTableRow('GlobalCfg', EGlobalId.fishAttributeLevels)?.fishAttrUnlock[1] ?? 0;
     const open = FishData.Instance.pondLevel >= level;
     const [left, right] = settings[setting];
     const chooseLeft = (id: number) => (settings[setting] = [id, open ? settings[setting][1] : 0]);

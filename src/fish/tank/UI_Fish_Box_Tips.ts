@@ -1,3 +1,4 @@
+import { EGlobalId } from '../../core/Enums';
 import { TableHelper } from '../../core/TableHelper';
 import { register } from '../../engine';
 import { FishCard } from '../catch/FishCard';
@@ -15,7 +16,7 @@ export class UI_Fish_Box_Tips extends FishPopup {
   override init(fish: FishInfo): void {
     this.part('card', FishCard).showFish(fish, [
       0,
-      ...(TableHelper.getTableRow('GlobalCfg', 59)?.fishAttrUnlock ?? []),
+      ...(TableHelper.getTableRow('GlobalCfg', EGlobalId.fishAttributeLevels)?.fishAttrUnlock ?? []),
     ]);
   }
 }

@@ -8,6 +8,7 @@ import {
   EChatChannel,
   EChatContentType,
   EChatSettingAutoPop,
+  EGlobalId,
 } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { LocalStorage } from '../../core/LocalStorage';
@@ -26,7 +27,7 @@ import { showTips } from '../../ui/feedback/tips';
 import { supplyRedPoints } from '../../ui/redpoint/checks';
 import { truncateString } from '../../ui/text/displayLength';
 import { G_GuildData } from '../guild/GuildData';
-import { ChatGlobal, isTooLong, type PetShare, petShareText, TEXT_LIMIT } from './chatRules';
+import { isTooLong, type PetShare, petShareText, TEXT_LIMIT } from './chatRules';
 
 /** A stored message. The text of a pet share is our own markup; every other text is as the player wrote it. */
 export interface ChatRecord {
@@ -53,12 +54,12 @@ export class ChatData extends SingleBase {
   private guildId: string | undefined;
 
   get __chatMessageLimit__(): number {
-    return Number(TableHelper.getGlobalValue(ChatGlobal.kept));
+    return Number(TableHelper.getGlobalValue(EGlobalId.chatMessages));
   }
 
   /** Seconds. */
   get __chatCD__(): number {
-    return Number(TableHelper.getGlobalValue(ChatGlobal.cooldown));
+    return Number(TableHelper.getGlobalValue(EGlobalId.chatPause));
   }
 
   override init(): void {

@@ -4,9 +4,6 @@ import { displayLength } from '../../ui/text/displayLength';
 /** In length units: a Chinese character counts as two. */
 export const TEXT_LIMIT = 80;
 
-/** Ids of global values: the seconds between two messages, and how many messages a channel keeps. */
-export const ChatGlobal = { cooldown: 104, kept: 105 } as const;
-
 /** A written line without its white space. Empty also when none of its characters can be seen. */
 export function chatText(line: string): string {
   const text = line.replace(/\s/g, '');

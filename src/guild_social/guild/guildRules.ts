@@ -11,9 +11,6 @@ export const MAX_VICE_LEADERS = 2;
 export const GUILDS_PER_PAGE = 30;
 export const LOG_LIMIT = 200;
 
-/** Ids of global values. */
-export const GuildGlobal = { createCost: 70, renameCost: 71, bargainCurrency: 96, lowPrice: 97 } as const;
-
 /** The `eventType` of a line of the guild's log. */
 export enum GuildLogType {
   joined = 1,

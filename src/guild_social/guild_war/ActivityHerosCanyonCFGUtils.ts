@@ -1,15 +1,5 @@
 import { TableHelper } from '../../core/TableHelper';
 
-/** Ids of the war's global values. */
-export const WarGlobal = {
-  guildVictory: 5001,
-  guildDefeat: 5002,
-  userVictory: 5003,
-  userDefeat: 5004,
-  leastMembers: 5007,
-  challenges: 5014,
-} as const;
-
 export interface BuffEntry {
   /** An attribute id. */
   type: number;

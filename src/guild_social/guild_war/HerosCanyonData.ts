@@ -9,6 +9,7 @@ import {
   COMMON_MSG,
   DATA_CHANGE,
   EAcitivityType,
+  EGlobalId,
   EUnlockId,
   EHerosCanyonMatchGuildType as Side,
 } from '../../core/Enums';
@@ -29,7 +30,7 @@ import { showTips } from '../../ui/feedback/tips';
 import { supplyRedPoints } from '../../ui/redpoint/checks';
 import { G_GuildData } from '../guild/GuildData';
 import { isOfficer } from '../guild/guildRules';
-import { ActivityHerosCanyonCFGUtils, type BuffEntry, WarGlobal } from './ActivityHerosCanyonCFGUtils';
+import { ActivityHerosCanyonCFGUtils, type BuffEntry } from './ActivityHerosCanyonCFGUtils';
 import {
   type AreaMember,
   areas,
@@ -86,7 +87,7 @@ export class HerosCanyonData extends SingleBase {
   }
 
   get __challenge_limit__(): number {
-    return Number(TableHelper.getGlobalValue(WarGlobal.challenges));
+    return Number(TableHelper.getGlobalValue(EGlobalId.guildWarAttacks));
   }
 
   override init(): void {
@@ -164,7 +165,7 @@ export class HerosCanyonData extends SingleBase {
 
   private signUpObstacle(): string | undefined {
     const guildId = G_GuildData.__selfGuildId__;
-    const count = Number(TableHelper.getGlobalValue(WarGlobal.leastMembers));
+    const count = Number(TableHelper.getGlobalValue(EGlobalId.guildWarLeastMembers));
     if (!this.getSignUpEnable()) return 'txt_heros_canyon_37';
     if (!guildId) return 'txt_heros_canyon_11';
     if (!isOfficer(G_GuildData.getSelfGuildJob())) return 'txt_heros_canyon_12';

@@ -1,4 +1,4 @@
-import { EHerosCanyonMatchGuildType as Side } from '../../core/Enums';
+import { EItemId, EHerosCanyonMatchGuildType as Side } from '../../core/Enums';
 import { type Element, Label, type LayoutProps, register } from '../../engine';
 import { openDetail } from '../../hero/detail/openDetail';
 import { RulesButton } from '../../ui/dialogs/RulesButton';
@@ -9,13 +9,11 @@ import { GuildFlag } from '../guild/flag/GuildFlag';
 import { GuildFlagItem } from '../guild/flag/GuildFlagItem';
 import { G_HerosCanyonData } from './HerosCanyonData';
 
-const FLAG_ITEM = 36;
-
 export const Rules = (): Element => <RulesButton name="btn_rules" rule="UI_Rule_HerosCanyon" />;
 
 /** The flag item's icon, which tells about the item when it is tapped. */
 export const FlagIcon = ({ size = 40 }): Element => (
-  <sprite w={size} h={size} use={[item_resType, { resId: FLAG_ITEM }]} />
+  <sprite w={size} h={size} use={[item_resType, { resId: EItemId.canyonFlag }]} />
 );
 
 /** The details of a member of either guild come by the war's own request. `owner` is the part that was tapped. */

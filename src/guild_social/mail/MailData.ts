@@ -1,6 +1,6 @@
 import { DAY_MS } from '../../core/common/durations';
 import { registerData } from '../../core/DataMgr';
-import { MAIL_MSG } from '../../core/Enums';
+import { EGlobalId, MAIL_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { logger } from '../../core/Logger';
 import { TableHelper } from '../../core/TableHelper';
@@ -20,10 +20,6 @@ import {
   SEASON_RANK_MAIL,
 } from './mailRules';
 
-/** Ids of global values: the size of the mailbox, and the days that a mail lives unless its template says otherwise. */
-const MAILBOX_SIZE = 17;
-const DEFAULT_LIFETIME = 152;
-
 /** The player's mails. The list is fetched on entering the game; from then on only the server's notices change it. */
 export class MailData {
   static readonly Instance = new MailData();
@@ -39,7 +35,7 @@ export class MailData {
 
   init(): void {
     this.clear();
-    this.max = Number(TableHelper.getGlobalValue(MAILBOX_SIZE)) || 100;
+    this.max = Number(TableHelper.getGlobalValue(EGlobalId.mailboxSize)) || 100;
     const { NetEvent } = EventMgr.Instance;
     NetEvent.Register(CMD.SC_MAIL_CHANGE_NTF, this.onMailChange, this);
     NetEvent.Register(CMD.SC_STARTUP_INFO_NTF, this.onStartup, this);
@@ -89,7 +85,7 @@ export class MailData {
 
   /** The lifetime in days. */
   getMailTime(mail: Mail): number {
-    return templateOf(mail)?.Time || Number(TableHelper.getGlobalValue(DEFAULT_LIFETIME));
+    return templateOf(mail)?.Time || Number(TableHelper.getGlobalValue(EGlobalId.mailDays));
   }
 
   /** Server milliseconds at which the server removes the mail. */

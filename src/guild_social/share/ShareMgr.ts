@@ -1,6 +1,6 @@
 import { ShareHandle } from '../../ChannelSdk/ShareHandle';
 import { getRandItem } from '../../core/common/values';
-import { E_SHARE_BEHAVIOR, SHARE_MSG } from '../../core/Enums';
+import { E_SHARE_BEHAVIOR, EGlobalId, SHARE_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { i18nLanguage } from '../../core/language';
 import { TableHelper } from '../../core/TableHelper';
@@ -9,9 +9,6 @@ import { game, host } from '../../engine';
 import { CMD, serverproto } from '../../net/schema';
 import { WS } from '../../net/WS';
 import { SpeicalRight } from './SpeicalRight';
-
-/** The `GlobalCfg` row with the language keys of what is said after a share that did not count. */
-const failTextsGlobal = 149;
 
 /** After this many failures in a row a share always counts. */
 const maxFailures = 3;
@@ -43,7 +40,7 @@ export class ShareMgr {
   private static _inited = false;
 
   static init(): void {
-    const keys = String(TableHelper.getGlobalValue(failTextsGlobal) ?? '').split(';');
+    const keys = String(TableHelper.getGlobalValue(EGlobalId.failedShareTexts) ?? '').split(';');
     ShareMgr.shareFailContent = keys.flatMap(key =>
       TableHelper.getTableRow('LanguageCfg', key, 'Key') ? [i18nLanguage(key)] : [],
     );

@@ -1,9 +1,9 @@
 import { G_WelfareData } from '../../activity/welfare/WelfareData';
+import { EGlobalId } from '../../core/Enums';
 import { host, register } from '../../engine';
 import { serverproto } from '../../net/schema';
 import { showTips } from '../../ui/feedback/tips';
 import { showReady } from '../../ui/kit';
-import { WelfareGlobal } from './entries';
 import { WelfarePopup } from './WelfarePopup';
 
 /** The reward for starting the game from an icon on the phone's desktop. */
@@ -13,7 +13,7 @@ export class UI_AddToDesktop extends WelfarePopup {
   }
 
   protected readonly kind = serverproto.WelfareType.WelfareTypeDesktop;
-  protected readonly reward = WelfareGlobal.desktop;
+  protected readonly reward = EGlobalId.homeScreenGift;
 
   protected override showButtons(): void {
     super.showButtons();

@@ -1,7 +1,7 @@
+import { EGlobalId } from '../../core/Enums';
 import { WXHelper } from '../../core/WXHelper';
 import { game, host, register } from '../../engine';
 import { serverproto } from '../../net/schema';
-import { WelfareGlobal } from './entries';
 import { WelfarePopup } from './WelfarePopup';
 
 /** The game's community on the platform. Only a button of the platform itself can open it. */
@@ -11,7 +11,7 @@ export class UI_GameHub extends WelfarePopup {
   }
 
   protected readonly kind = serverproto.WelfareType.WelfareTypeGameCircle;
-  protected readonly reward = WelfareGlobal.gameCircle;
+  protected readonly reward = EGlobalId.gameCircleGift;
   /** It lies outside the scene, and would stay over every other screen. */
   private clubButton: { show(): void; hide(): void; destroy(): void } | undefined;
 

@@ -1,12 +1,11 @@
 import { G_WelfareData } from '../../activity/welfare/WelfareData';
-import { DATA_CHANGE } from '../../core/Enums';
+import { DATA_CHANGE, EGlobalId } from '../../core/Enums';
 import { TableHelper } from '../../core/TableHelper';
 import { Label, register } from '../../engine';
 import { InfiniteCell } from '../../ui/lists/InfiniteCell';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
 import { showTaskRow } from '../../ui/widgets/TaskRow';
 import { PopWindow } from '../../ui/window/PopWindow';
-import { WelfareGlobal } from './entries';
 import { claimReward } from './WelfarePopup';
 
 /** The row of `AdvertisementCfg`. */
@@ -53,8 +52,8 @@ export class UI_InviteFriend extends PopWindow {
   }
 
   override init(): void {
-    const reward = String(TableHelper.getGlobalValue(WelfareGlobal.tierReward));
-    const length = Number(TableHelper.getGlobalValue(WelfareGlobal.tiers));
+    const reward = String(TableHelper.getGlobalValue(EGlobalId.invitedFriendReward));
+    const length = Number(TableHelper.getGlobalValue(EGlobalId.invitedFriends));
     const tiers = Array.from({ length }, (_, i): Tier => ({ num: i + 1, reward }));
     this.part('root_list', InfiniteList).setRows(tiers, true);
     this.part('txt_count', Label).text = String(G_WelfareData.getInvateNum());

@@ -1,9 +1,9 @@
 import { SdkHelper } from '../../ChannelSdk/SdkHelper';
+import { EGlobalId } from '../../core/Enums';
 import { G_PACK_OFFICIAL_QR_URL } from '../../core/PackDefine';
 import { TableHelper } from '../../core/TableHelper';
 import { escapeText, RichText, register, Sprite } from '../../engine';
 import { PopWindow } from '../../ui/window/PopWindow';
-import { WelfareGlobal } from './entries';
 
 /** Names the game's official account. Its gift is given outside the game. */
 export class UI_OfficialAccount extends PopWindow {
@@ -12,7 +12,7 @@ export class UI_OfficialAccount extends PopWindow {
   }
 
   override _onLoad(): void {
-    const account = String(TableHelper.getGlobalValue(WelfareGlobal.account));
+    const account = String(TableHelper.getGlobalValue(EGlobalId.officialAccount));
     this.part('rtxt_account', RichText).text =
       `<color=#753611>微信搜索并关注[</color><color=#d42a26>${escapeText(account)}</color><color=#753611>]</color>`;
     this.bindTouchEnd('btn_copy', () => SdkHelper.copyToClipboard(account));

@@ -1,7 +1,7 @@
 import { G_WelfareData } from '../../activity/welfare/WelfareData';
+import { EGlobalId } from '../../core/Enums';
 import { register } from '../../engine';
 import { serverproto } from '../../net/schema';
-import { WelfareGlobal } from './entries';
 import { WelfarePopup } from './WelfarePopup';
 
 /** The row of `AdvertisementCfg`. */
@@ -14,7 +14,7 @@ export class UI_ShareToGroup extends WelfarePopup {
   }
 
   protected readonly kind = serverproto.WelfareType.WelfareTypeShareToGroup;
-  protected readonly reward = WelfareGlobal.shareToGroup;
+  protected readonly reward = EGlobalId.groupShareGift;
 
   override _onLoad(): void {
     super._onLoad();

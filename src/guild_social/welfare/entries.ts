@@ -42,13 +42,3 @@ export const entries = [
 ] as const;
 
 export type WelfareEntry = (typeof entries)[number];
-
-/** Ids of global values. */
-export const WelfareGlobal = {
-  gameCircle: 118,
-  desktop: 120,
-  tiers: 125,
-  tierReward: 126,
-  shareToGroup: 127,
-  account: 128,
-} as const;

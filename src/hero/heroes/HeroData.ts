@@ -159,7 +159,7 @@ export class HeroData {
   canLvUp(hero: HeroRow): boolean {
     const owned = this.getHeroInfo(hero.config.Id);
     if (!owned || owned.level >= this.getMaxLevel(owned.configId, owned.stage)) return false;
-    return player.ownNum(EItemId.roleExp) >= (this.levelRow(hero, owned.level)?.cost?.val ?? 0);
+    return player.ownNum(EItemId.fame) >= (this.levelRow(hero, owned.level)?.cost?.val ?? 0);
   }
 
   canStageUp(hero: HeroRow): boolean {

@@ -151,7 +151,7 @@ export class UI_Hero extends HeroSheet {
     this.showCost('res_2', renown);
     showReady(this.part('btn_stageUp'), Boolean(pieces), configId);
     showReady(this.part('btn_renown'), heroes.canLvUp(hero), configId);
-    resTips(this.part('res_2_icon'), EItemId.roleExp);
+    resTips(this.part('res_2_icon'), EItemId.fame);
     this.part('mwNum', Label).text = `${level}/${heroes.getMaxLevel(configId, stage)}`;
     showStars(this.part('stars'), stage);
   }
@@ -189,7 +189,7 @@ export class UI_Hero extends HeroSheet {
     if (!owned) return void showTips('英雄未激活');
     if (owned.level >= heroes.getMaxLevel(owned.configId, owned.stage)) return void showTips('等级已满,请先突破');
     const cost = heroes.levelRow(hero, owned.level)?.cost?.val ?? 0;
-    if (!GameMgr.Instance.checkItemEnough(EItemId.roleExp, cost, true)) return;
+    if (!GameMgr.Instance.checkItemEnough(EItemId.fame, cost, true)) return;
     const raise = () => heroes.heroLevelUp(owned.configId);
     const refused = () => void showTips('提升失败');
     if (await this.ask(raise, { key: owned.configId, refused })) void showTips('提升成功！');

@@ -1,6 +1,6 @@
 import { GuideData } from '../../adventure/guide/GuideData';
 import { strToKv } from '../../core/cellText';
-import { COMMON_MSG, EItemId, EShopShowType, ESkipKey, GUIDE_KEY, HERO_MSG } from '../../core/Enums';
+import { COMMON_MSG, EGlobalId, EItemId, EShopShowType, ESkipKey, GUIDE_KEY, HERO_MSG } from '../../core/Enums';
 import { logger } from '../../core/Logger';
 import { i18nLanguage } from '../../core/language';
 import { trackRequest } from '../../core/pendingRequests';
@@ -37,9 +37,6 @@ import { drawnHero, offerTickets } from './draws';
 import { item_drawHero } from './item_drawHero';
 import { item_heroBox } from './item_heroBox';
 
-/** Entries of the global table: the heroes of the carousel, and the seconds between its steps. */
-const showcase = 77;
-const stepSeconds = 79;
 /** The animation can be skipped after this many draws. */
 const drawsToSkip = 10;
 /** Cards on each side of the middle one that have their pictures. */
@@ -232,7 +229,7 @@ export class UI_DrawHero extends MiddleWindow {
 
   private initPage(): void {
     const content = this.part('center').child('content')!;
-    const ids = String(TableHelper.getGlobalValue(showcase)).split(';').map(Number);
+    const ids = String(TableHelper.getGlobalValue(EGlobalId.heroShowcase)).split(';').map(Number);
     this.itemList = ids
       .filter(id => id > 0)
       .sort((a, b) => b - a)
@@ -261,7 +258,7 @@ export class UI_DrawHero extends MiddleWindow {
   /** Begins the wait for the carousel's next step anew. */
   private clock(): void {
     stopTweens(this.node);
-    const seconds = Number(TableHelper.getGlobalValue(stepSeconds)) || 10;
+    const seconds = Number(TableHelper.getGlobalValue(EGlobalId.heroShowcaseSeconds)) || 10;
     tween(this.node).forever(step =>
       step.delay(seconds).call(() => this.part('center', SuperPageView).scrollToRight()),
     );

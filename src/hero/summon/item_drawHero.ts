@@ -1,11 +1,9 @@
+import { EGlobalId } from '../../core/Enums';
 import { TableHelper } from '../../core/TableHelper';
 import { Button, Label, register, Sprite } from '../../engine';
 import { openUI } from '../../ui/page/opening';
 import { UIbase } from '../../ui/window/UIbase';
 import { HeroData } from '../heroes/HeroData';
-
-/** Entry of the global table: the scale of a showcase picture. */
-const pictureScale = 107;
 
 /** A hero in the carousel. Its picture is fetched when the card comes near the middle; a tap shows the hero at its top. */
 export class item_drawHero extends UIbase {
@@ -42,7 +40,7 @@ export class item_drawHero extends UIbase {
     this.part('img_quality_bg', Sprite).color = heroes.getBgColorByQuality(hero.Quality);
     this.part('img_hero', Sprite).path = `HeroDrawIcon/${hero.HeroDraw}`;
     const npc = TableHelper.getConfig('NpcCfg', hero.NPCID);
-    if (npc)
-      this.part('img_hero').setScale((npc.UIScale || 1) * (Number(TableHelper.getGlobalValue(pictureScale)) || 1));
+    const scale = Number(TableHelper.getGlobalValue(EGlobalId.heroShowcaseScale)) || 1;
+    if (npc) this.part('img_hero').setScale((npc.UIScale || 1) * scale);
   }
 }

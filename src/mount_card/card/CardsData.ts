@@ -1,7 +1,7 @@
 import { type BattleCard, supplyBattle } from '../../battle/battleSources';
 import { strToKv } from '../../core/cellText';
 import { registerData } from '../../core/DataMgr';
-import { CARD_MSG, EItemId, EItemType, EUnlockId } from '../../core/Enums';
+import { CARD_MSG, EGlobalId, EItemId, EItemType, EUnlockId } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { TableHelper } from '../../core/TableHelper';
 import { supplyCurrency, supplyItemType } from '../../data/counts';
@@ -13,7 +13,7 @@ import { OptimisticValue } from '../../net/OptimisticValue';
 import { request } from '../../net/request';
 import { CMD, serverproto } from '../../net/schema';
 import type { Waiting } from '../../ui/redpoint/checks';
-import { CARD_POOL, FREE_CALL, LINEUP, openSlots, SLOT_LEVELS } from './cardRules';
+import { CARD_POOL, FREE_CALL, LINEUP, openSlots } from './cardRules';
 
 /** How one call has moved the guarantee counter and the pool's level. An `after` not above `before` met the guarantee. */
 export interface SummonProgress {
@@ -67,7 +67,7 @@ export class CardsData {
     NetEvent.Register(CMD.SC_STARTUP_INFO_CARD_NTF, this.onStartup, this);
     NetEvent.Register(CMD.SC_CARD_CHANGE_NTF, this.onChange, this);
     NetEvent.Register(CMD.SC_BASE_LEVEL_UP_NTF, this.onLevelUp, this);
-    this.unlockGlobalCfg = String(TableHelper.getGlobalValue(SLOT_LEVELS)).split(';').filter(Boolean);
+    this.unlockGlobalCfg = String(TableHelper.getGlobalValue(EGlobalId.cardSlotLevels)).split(';').filter(Boolean);
     this.maxLevelGroup.clear();
     for (const config of TableHelper.getAllConfigs('CardComboCfg')) {
       this.maxLevelGroup.set(config.ComboId, Math.max(config.ComboLv, this.getCarryMaxLevel(config.ComboId)));

@@ -2,8 +2,6 @@
 export const CARD_POOL = 1;
 /** The `AdvertisementCfg` row of the free call. */
 export const FREE_CALL = 10;
-/** The global value with the role levels at which the lineup's slots open. */
-export const SLOT_LEVELS = 98;
 /** The only lineup that players edit. */
 export const LINEUP = 0;
 

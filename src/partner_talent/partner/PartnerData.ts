@@ -1,5 +1,5 @@
 import { registerData } from '../../core/DataMgr';
-import { BRIGADE_MSG, EUnlockId } from '../../core/Enums';
+import { BRIGADE_MSG, EGlobalId, EUnlockId } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { i18nLanguage } from '../../core/language';
 import { TableHelper } from '../../core/TableHelper';
@@ -10,7 +10,7 @@ import { RoleData } from '../../hero/RoleData';
 import { request } from '../../net/request';
 import { CMD, serverproto } from '../../net/schema';
 import { supplyRedPoints, type Waiting } from '../../ui/redpoint/checks';
-import { FeastGlobal, feastSeats, type SeatKind } from './feastRules';
+import { feastSeats, type SeatKind } from './feastRules';
 
 /** A level of a partner. The row of level 0 stands for the partner. */
 export type PartnerRow = RowOf<'TeamMemberCfg'>;
@@ -190,13 +190,13 @@ export class PartnerData {
   get seats(): ReturnType<typeof feastSeats> {
     const { rolebase, lifeCard } = RoleData.Instance;
     const host = { level: rolebase.baseLevel, lifeCard, teamLevel: this.teamLevel };
-    return feastSeats(String(TableHelper.getGlobalValue(FeastGlobal.seats)), host);
+    return feastSeats(String(TableHelper.getGlobalValue(EGlobalId.feastSeats)), host);
   }
 
   /** Feasts a day. */
   getFeastTickettNum(): number {
     const extra = RoleData.Instance.getPrivilegeVal(Privilege.Partner_Feast_Count) ?? 0;
-    return extra + Number(TableHelper.getGlobalValue(FeastGlobal.perDay));
+    return extra + Number(TableHelper.getGlobalValue(EGlobalId.feasts));
   }
 
   isUnlockFestPosById(kind: SeatKind): boolean {

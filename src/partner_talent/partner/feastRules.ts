@@ -1,7 +1,6 @@
-// Rules of the team feast that the client and the local server share.
+import { EGlobalId } from '../../core/Enums';
 
-/** The feast's rows of `GlobalCfg`. */
-export const FeastGlobal = { perDay: 43, seconds: 44, heroExp: 45, affection: 46, tokens: 48, seats: 69 } as const;
+// Rules of the team feast that the client and the local server share.
 
 /** What opens a seat. */
 export enum SeatKind {
@@ -38,11 +37,11 @@ export function feastYield(global: (id: number) => string | number, seated: numb
     return [base || 1, step || 0.1] as const;
   };
   const extra = Math.max(0, seated - 1);
-  const [exp, growth] = pair(FeastGlobal.heroExp);
-  const [tokens, more] = pair(FeastGlobal.tokens);
+  const [exp, growth] = pair(EGlobalId.feastHeroExp);
+  const [tokens, more] = pair(EGlobalId.feastTokens);
   return {
     heroExp: Math.round(exp + exp * growth * extra),
-    affection: Number(global(FeastGlobal.affection)),
+    affection: Number(global(EGlobalId.feastAffection)),
     tokens: Math.round(tokens + more * extra),
   };
 }

@@ -2,7 +2,7 @@ import { supplyBattle } from '../../battle/battleSources';
 import { strToKv } from '../../core/cellText';
 import { registerData } from '../../core/DataMgr';
 import { ELocalStorage } from '../../core/ELocalStorage';
-import { COMMON_MSG, ConditionBagType, DATA_CHANGE, EItemId, EItemType, TALENT_MSG } from '../../core/Enums';
+import { COMMON_MSG, ConditionBagType, DATA_CHANGE, EGlobalId, EItemId, EItemType, TALENT_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { LocalStorage } from '../../core/LocalStorage';
 import { TableHelper } from '../../core/TableHelper';
@@ -31,8 +31,6 @@ export interface ComboProgress {
 /** Book ids with their levels. */
 type BookLevels = readonly { key: number; value?: number }[];
 
-const TYPE_LABELS = 143;
-
 /** The talent books, glyphs and combos, as the server last reported them. */
 class Talents {
   static readonly Instance = new Talents();
@@ -59,7 +57,7 @@ class Talents {
     this.summonItemId = ink?.key ?? 0;
     this.summonItemNum = ink?.val ?? 0;
     this.summonSparNum = spar?.val ?? 0;
-    const labels = String(TableHelper.getGlobalValue(TYPE_LABELS)).split(';').filter(Boolean);
+    const labels = String(TableHelper.getGlobalValue(EGlobalId.talentTypeNames)).split(';').filter(Boolean);
     this.typeLabel = Object.fromEntries(labels.map(label => label.split(':')));
     const { NetEvent } = EventMgr.Instance;
     NetEvent.Register(CMD.SC_STARTUP_INFO_NTF, this.onStartup, this);
@@ -369,7 +367,7 @@ supplyPlayer({
   talentComboLevel: comboId => TalentData.roleTalent?.comboLevel[comboId] ?? 0,
 });
 supplyBattle({ talents: () => TalentData.battleBooks });
-supplyCurrency({ [EItemId.xingkongmoshui]: () => TalentData.roleTalent?.summonItemCount });
+supplyCurrency({ [EItemId.starInk]: () => TalentData.roleTalent?.summonItemCount });
 supplyItemType({
   [EItemType.talent]: itemId => TalentData.talentNum(itemId),
   [EItemType.glyph]: itemId => TalentData.glyphNum(itemId),

@@ -1,4 +1,4 @@
-import { PET_MSG } from '../../core/Enums';
+import { EGlobalId, PET_MSG } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
 import { GlobalCFGUtils } from '../../data/access/GlobalCFGUtils';
 import { type Cost, PetCFGUtils } from '../../data/access/PetCFGUtils';
@@ -11,7 +11,6 @@ import { inRows } from '../../ui/lists/inRows';
 import { RedPoint } from '../../ui/redpoint/RedPoint';
 import { UIbase } from '../../ui/window/UIbase';
 import { G_PetData } from '../PetData';
-import { PetGlobal } from '../petRules';
 import { canPay, confirmed, fill, followPets } from '../widgets/helpers';
 import { HEAD_SIZE, headLayout, PetHeadItem } from '../widgets/PetHeadItem';
 
@@ -97,7 +96,7 @@ export class PetList extends UIbase {
 
   /** From the top. */
   override async Show(): Promise<void> {
-    const slots = Array.from({ length: GlobalCFGUtils.get(PetGlobal.slots).gridLimit }, (_, index) => index);
+    const slots = Array.from({ length: GlobalCFGUtils.get(EGlobalId.petSlots).gridLimit }, (_, index) => index);
     this.part('root_list', InfiniteList).setRows(inRows(slots, COLUMNS));
   }
 

@@ -1,3 +1,4 @@
+import { EGlobalId } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
 import { GlobalCFGUtils } from '../../data/access/GlobalCFGUtils';
 import { Component, type Element, Label, type NodeProps, register, Skeleton, stopTweens, tween } from '../../engine';
@@ -5,11 +6,11 @@ import { colors, Text } from '../../ui/kit';
 import { showCornerHint } from '../../ui/redpoint/showRedPoint';
 import { UIbase } from '../../ui/window/UIbase';
 import { G_PetData, type Pet } from '../PetData';
-import { HELP_POSITIONS, PetGlobal } from '../petRules';
+import { HELP_POSITIONS } from '../petRules';
 import { showPetFigure } from '../widgets/looks';
 
 /** The role level that opens an assist position. */
-export const helpLevel = (pos: number): number => GlobalCFGUtils.get(PetGlobal.helpLevels)[pos] ?? 0;
+export const helpLevel = (pos: number): number => GlobalCFGUtils.get(EGlobalId.petHelpLevels)[pos] ?? 0;
 
 /** One position on the ring: closed, empty or with its pet. `CallBack` hears a tap. */
 export class PetHelpGrid extends UIbase {

@@ -1,4 +1,4 @@
-import { COMMON_MSG, DATA_CHANGE, EItemId } from '../../core/Enums';
+import { COMMON_MSG, DATA_CHANGE, EGlobalId, EItemId } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { LocalStorage } from '../../core/LocalStorage';
 import { TableHelper } from '../../core/TableHelper';
@@ -47,21 +47,21 @@ export abstract class CardBattleSeason<R extends CardRecord = CardRecord> extend
 
   /** The items that a fight may drop. */
   get __battleRewardIds__(): readonly number[] {
-    return GlobalCFGUtils.get(10018);
+    return GlobalCFGUtils.get(EGlobalId.cardBattleSpoils);
   }
 
   /** A card's hit points at level and stage 1, by quality. */
   get __battleCardHpBase__(): readonly { quality: number; num: number }[] {
-    return GlobalCFGUtils.get(10013);
+    return GlobalCFGUtils.get(EGlobalId.cardHitPoints);
   }
 
   /** The shares of that base which each further level and stage adds. */
   get __cardHpLevelRatio__(): number {
-    return GlobalCFGUtils.get(10020);
+    return GlobalCFGUtils.get(EGlobalId.cardHitPointsPerLevel);
   }
 
   get __cardHpStageRatio__(): number {
-    return GlobalCFGUtils.get(10021);
+    return GlobalCFGUtils.get(EGlobalId.cardHitPointsPerStage);
   }
 
   // Bosses and score
@@ -199,7 +199,7 @@ export abstract class CardBattleSeason<R extends CardRecord = CardRecord> extend
   }
 
   calcuScore(report: BattleReport): number {
-    return scoreOf(report, GlobalCFGUtils.get(10017) ?? { hp: 1, score: 1 });
+    return scoreOf(report, GlobalCFGUtils.get(EGlobalId.cardBattleScore) ?? { hp: 1, score: 1 });
   }
 
   /** Puts a card into a slot, or takes it out when it sits there already. Without a card it empties the slot. */

@@ -1,5 +1,5 @@
 import { makeData } from '../../core/DataMgr';
-import { ESeasonType } from '../../core/Enums';
+import { EGlobalId, ESeasonType } from '../../core/Enums';
 import { GlobalCFGUtils } from '../../data/access/GlobalCFGUtils';
 import type { serverproto } from '../../net/schema';
 import { supplyRedPoints, type Waiting } from '../../ui/redpoint/checks';
@@ -12,11 +12,11 @@ export class SeasonDataCardBattleData extends CardBattleSeason<serverproto.RoleS
   protected readonly skipAnimationKey = 'STORAGE_SEASON_CARD_BATTLE_SKIP_ANIMATION';
 
   get __battleCost__(): { Id: number; num: number } {
-    return GlobalCFGUtils.get(10016)!;
+    return GlobalCFGUtils.get(EGlobalId.cardBattlePrice)!;
   }
 
   get __battleCostRecoverLimit__(): number {
-    return GlobalCFGUtils.get(10011)!.num;
+    return GlobalCFGUtils.get(EGlobalId.cardBattleTokens)!.num;
   }
 
   getTaskData(): readonly serverproto.StageTaskData[] | undefined {

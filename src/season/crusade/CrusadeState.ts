@@ -1,5 +1,6 @@
 import { type KeyVal, strToKv } from '../../core/cellText';
 import { ELocalStorage } from '../../core/ELocalStorage';
+import { EGlobalId } from '../../core/Enums';
 import { LocalStorage } from '../../core/LocalStorage';
 import { TableHelper } from '../../core/TableHelper';
 import { TimeMgr } from '../../core/TimeMgr';
@@ -8,7 +9,6 @@ import type { Row_SeasonPetBossCfg, Row_SeasonPetDrawCfg } from '../../data/rows
 import type { serverproto } from '../../net/schema';
 import { G_PetData } from '../../pet/PetData';
 import type { Waiting } from '../../ui/redpoint/checks';
-import { SeasonPetGlobal } from '../pets/petYield';
 import { allKinds, bestFirst, type Candidate, candidateOf, doubleFirst } from '../pets/SeasonPetCFGUtils';
 
 export type Boss = Row_SeasonPetBossCfg;
@@ -124,7 +124,7 @@ export class CrusadeState {
   }
 
   get periodMinutes(): number {
-    return globalNumber(SeasonPetGlobal.period) / 60;
+    return globalNumber(EGlobalId.petIncomeSeconds) / 60;
   }
 
   /** Server milliseconds of the next settlement. */
@@ -142,7 +142,7 @@ export class CrusadeState {
   }
 
   get quickCost(): KeyVal {
-    return times(globalCosts(SeasonPetGlobal.quickCost)[0]!, this.quickCount);
+    return times(globalCosts(EGlobalId.quickExpeditionPrice)[0]!, this.quickCount);
   }
 
   // Supplies and prices
@@ -192,8 +192,8 @@ export class CrusadeState {
   /** The cost of the next price refresh; nothing once the day's refreshes are used up. */
   get refreshCost(): KeyVal | undefined {
     const made = this.seasonPet?.priceRefresh;
-    if (made === undefined || made >= globalNumber(SeasonPetGlobal.refreshLimit)) return undefined;
-    const costs = globalCosts(SeasonPetGlobal.refreshCosts);
+    if (made === undefined || made >= globalNumber(EGlobalId.suppliesRefreshes)) return undefined;
+    const costs = globalCosts(EGlobalId.suppliesRefreshPrices);
     return costs[Math.min(made, costs.length - 1)];
   }
 
@@ -209,12 +209,12 @@ export class CrusadeState {
 
   /** The cost of the chosen number of draws. */
   get lotteryNeed(): KeyVal {
-    return times(globalCosts(SeasonPetGlobal.drawCost)[0]!, this.lotteryCount);
+    return times(globalCosts(EGlobalId.treasuryDrawPrice)[0]!, this.lotteryCount);
   }
 
   /** Draws still to be made before the animation may be skipped. */
   get drawsUntilSkip(): number {
-    return Math.max(0, globalNumber(SeasonPetGlobal.drawsBeforeSkip) - (this.seasonPet?.drawData?.totalCount ?? 0));
+    return Math.max(0, globalNumber(EGlobalId.treasuryDrawsBeforeSkip) - (this.seasonPet?.drawData?.totalCount ?? 0));
   }
 
   get drawsUntilGuarantee(): number {

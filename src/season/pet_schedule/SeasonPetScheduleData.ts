@@ -1,12 +1,11 @@
 import { makeData } from '../../core/DataMgr';
-import { EItemId, ESeasonType } from '../../core/Enums';
+import { EGlobalId, EItemId, ESeasonType } from '../../core/Enums';
 import { GlobalCFGUtils } from '../../data/access/GlobalCFGUtils';
 import { request } from '../../net/request';
 import type { serverproto } from '../../net/schema';
 import { G_PetData } from '../../pet/PetData';
 import { supplyRedPoints, type Waiting } from '../../ui/redpoint/checks';
 import { supplySeasonGame } from '../core/seasonGames';
-import { SeasonPetGlobal } from '../pets/petYield';
 import {
   allKinds,
   bestFirst,
@@ -24,7 +23,7 @@ export class SeasonPetScheduleData extends ScheduledSeason<serverproto.RoleSeaso
 
   /** Seconds between two settlements. */
   get __petScoreDuration__(): number {
-    return Number(GlobalCFGUtils.get(SeasonPetGlobal.period));
+    return Number(GlobalCFGUtils.get(EGlobalId.petIncomeSeconds));
   }
 
   getBoss(seasonId: number | undefined): SeasonBoss | undefined {
@@ -54,7 +53,7 @@ export class SeasonPetScheduleData extends ScheduledSeason<serverproto.RoleSeaso
   }
 
   getScoreExchangeCost(): { cost: { Id: number; num: number }; score: number } {
-    const { cost, score } = GlobalCFGUtils.get(SeasonPetGlobal.soulExchange);
+    const { cost, score } = GlobalCFGUtils.get(EGlobalId.soulExchange);
     return { cost: { Id: EItemId.petrune, num: cost }, score };
   }
 

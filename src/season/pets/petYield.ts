@@ -2,18 +2,6 @@ import { tagsOf } from '../../pet/petRules';
 
 // Rules of the pet schedule and the pet crusade that client and server share.
 
-/** Their rows of `GlobalCfg`. */
-export const SeasonPetGlobal = {
-  period: 10005,
-  quickCost: 10006,
-  quickSeconds: 10007,
-  refreshCosts: 10009,
-  refreshLimit: 10010,
-  soulExchange: 10022,
-  drawCost: 10023,
-  drawsBeforeSkip: 10024,
-} as const;
-
 /** How many quick crusades or draws one request may ask for. */
 export const BATCH_SIZES: readonly number[] = [1, 10];
 /** The `style` of the limited draw that is the treasury. */

@@ -1,5 +1,5 @@
 import { makeData } from '../../core/DataMgr';
-import { EItemId, ESeasonType } from '../../core/Enums';
+import { EGlobalId, EItemId, ESeasonType } from '../../core/Enums';
 import { LocalStorage } from '../../core/LocalStorage';
 import { TableHelper } from '../../core/TableHelper';
 import { player, supplyPlayer } from '../../data/player';
@@ -12,7 +12,6 @@ import { type ESeasonSkipAnimation, storedSkipAnimation } from '../core/skipAnim
 import { ScheduledSeason } from '../schedule/ScheduledSeason';
 
 const SKIP_ANIMATION = 'STORAGE_SEASON6_ANIMATION';
-const PRIZES = 10036;
 
 /** The training season: each talent that the player owns can strike a dummy once. Only type 7 has schedule rewards. */
 export class Season6Data extends ScheduledSeason<serverproto.RoleSeasonTalentData> {
@@ -24,7 +23,7 @@ export class Season6Data extends ScheduledSeason<serverproto.RoleSeasonTalentDat
 
   /** The items that an attack may bring. */
   get __prize__(): { key: number; val: number }[] {
-    return String(TableHelper.getGlobalValue(PRIZES))
+    return String(TableHelper.getGlobalValue(EGlobalId.talentPrizeItems))
       .split(';')
       .map(id => ({ key: Number(id), val: 0 }));
   }

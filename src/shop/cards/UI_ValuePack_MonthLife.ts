@@ -1,4 +1,4 @@
-import { ERechargeMonthId, ERewardStatus, PAY_MSG } from '../../core/Enums';
+import { EGlobalId, ERechargeMonthId, ERewardStatus, PAY_MSG } from '../../core/Enums';
 import { GlobalCFGUtils } from '../../data/access/GlobalCFGUtils';
 import { Button, type Node, register, Sprite, stopTweens, type TouchInfo, tween } from '../../engine';
 import { showTips } from '../../ui/feedback/tips';
@@ -39,8 +39,6 @@ export const widths = { all: { frame: 724, well: 684 }, alone: { frame: 520, wel
 const layers = { side: 1, mask: 2, middle: 3 };
 /** How far a finger moves before it is a swipe, not a tap. */
 const SWIPE = 24;
-/** The global value with the bonus for both cards. */
-const BONUS = 117;
 
 const holds = (card: number) => PayData.Instance.getMonthPayItem(card) !== undefined;
 
@@ -170,7 +168,8 @@ export class UI_ValuePack_MonthLife extends PopWindow {
     const button = this.part('btn_extra_rewards', Button).node;
     button.first(Sprite)!.grey = !waits;
     showRedPoint(button, waits, 0, -5);
-    void showRewardState(this.part('root_extra_rewards', RewardIcons), GlobalCFGUtils.get(BONUS), state);
+    const icons = this.part('root_extra_rewards', RewardIcons);
+    void showRewardState(icons, GlobalCFGUtils.get(EGlobalId.bothCardsBonus), state);
   }
 
   private claimBonus(): void {

@@ -1,5 +1,5 @@
 import { DAY_MS } from '../../core/common/durations';
-import { ERechargeMonthId, ERewardStatus, PAY_MSG } from '../../core/Enums';
+import { EGlobalId, ERechargeMonthId, ERewardStatus, PAY_MSG } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
 import { TableHelper } from '../../core/TableHelper';
 import { TimeMgr } from '../../core/TimeMgr';
@@ -14,9 +14,6 @@ import { UIbase } from '../../ui/window/UIbase';
 import { PayGoodCFGUtils, RechargeMonthCFGUtils } from '../pay/PayCFGUtils';
 import { PayData } from '../pay/PayData';
 import { order, yuan } from '../ShopWindow';
-
-/** The global value with the days left above which the month card cannot be renewed. */
-const MAX_DAYS = 169;
 
 /** Rewards that shine while they wait, and are ticked once they are claimed. */
 export async function showRewardState(
@@ -142,7 +139,7 @@ export class item_valuePackMonth extends item_valuePackMonthLife {
   /** Whether no more days can be added. */
   private get isAtLimit(): boolean {
     const left = Number(this.held?.endTime ?? 0) - TimeMgr.Instance.serverTime;
-    return left > Number(TableHelper.getGlobalValue(MAX_DAYS)) * DAY_MS;
+    return left > Number(TableHelper.getGlobalValue(EGlobalId.maxCardDays)) * DAY_MS;
   }
 
   private onBtnRenewal(): void {

@@ -39,7 +39,7 @@ describe('condition gift packs', () => {
     await pass(1);
     expect(PayData.Instance.bagList).toEqual([]);
 
-    await play.grant({ [EItemId.stone]: -player.ownNum(EItemId.stone) });
+    await play.grant({ [EItemId.stamina]: -player.ownNum(EItemId.stamina) });
     await tap('UI_Main', 'Btn_Stake');
     await tap('UI_PropsGetWays', 'btn_close');
     await shows(PACKS, '切磋体力不足啦，这边为您准备了体力礼包！');

@@ -1,5 +1,5 @@
 import { strToObj } from '../../core/cellText';
-import { EChargeType, EConfirmType, PAY_MSG, PayGoodsType } from '../../core/Enums';
+import { EChargeType, EConfirmType, EGlobalId, PAY_MSG, PayGoodsType } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
 import { TableHelper } from '../../core/TableHelper';
 import type { CellsOf } from '../../core/tables';
@@ -15,9 +15,6 @@ import { TabStrip } from '../TabStrip';
 import { highlightFirst } from './highlight';
 
 type Tier = CellsOf<'RechargeFirstCfg'>;
-
-/** The global value "yuan:item" of the reward for recharging early. */
-const TIME_REWARD = 10002;
 
 /** By the place of the tier. */
 const tierColors = [
@@ -115,7 +112,8 @@ export class UI_FirstPay extends ShopWindow {
   async onClickReceiveHeadFrame(): Promise<void> {
     const time = PayData.Instance.rolePayactivity?.firstCharge;
     if (!time?.timeRewardCanClaim || time.timeRewardClaimed) {
-      await openUI('UI_Bag_Tips', TableHelper.itemIdToRow(strToObj(TableHelper.getGlobalValue(TIME_REWARD)).num));
+      const { num: itemId } = strToObj(TableHelper.getGlobalValue(EGlobalId.earlyRechargeFrame));
+      await openUI('UI_Bag_Tips', TableHelper.itemIdToRow(itemId));
     } else if (await this.ask(() => PayData.Instance.sendReceiveHeadFrame(), claimFailed)) {
       this.emit(PAY_MSG.ON_RECEIVE_HEAD_FRAME);
     }
@@ -212,7 +210,7 @@ export class UI_FirstPay extends ShopWindow {
     const entry = this.part('layout_oneRMBPay');
     entry.active = !time?.timeRewardClaimed && !data.isFirstRechargeTimeEnd() && !data.isBuyOneRMBPay();
     if (!time || !entry.active) return;
-    const { id: amount, num: itemId } = strToObj(TableHelper.getGlobalValue(TIME_REWARD));
+    const { id: amount, num: itemId } = strToObj(TableHelper.getGlobalValue(EGlobalId.earlyRechargeFrame));
     const name = TableHelper.getConfig('ItemCfg', itemId)?.Name;
     if (name) this.part('lb_tips', RichText).text = i18nLanguage('txt_rechargefirst_exreward', { 0: amount, 1: name });
     this.part('lb_time', CountdownText).until(Number(time.endTime), () => {

@@ -1,4 +1,4 @@
-import { EChargeType, PAY_MSG, PayGoodsType } from '../../core/Enums';
+import { EChargeType, EGlobalId, PAY_MSG, PayGoodsType } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
 import { GlobalCFGUtils } from '../../data/access/GlobalCFGUtils';
 import { Label, RichText, register, Sprite } from '../../engine';
@@ -11,7 +11,6 @@ import { CountdownText } from '../../ui/widgets/Countdown';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { RechargeFirstCFGUtils } from '../pay/PayCFGUtils';
 import { PayData } from '../pay/PayData';
-import { ONE_YUAN_THRESHOLD } from '../pay/PayOffers';
 import { order, yuan } from '../ShopWindow';
 
 const PER_ROW = 3;
@@ -51,7 +50,7 @@ export class UI_OneRMBPay extends PopWindow {
   }
 
   private showProgress(): void {
-    const total = GlobalCFGUtils.get(ONE_YUAN_THRESHOLD);
+    const total = GlobalCFGUtils.get(EGlobalId.oneYuanThreshold);
     const key = PayData.Instance.oneRMBPayBuyEnable() ? 'txt_firstpay_tips06' : 'txt_firstpay_tips05';
     const num = RoleData.Instance.rolebase.totalRecharge;
     showReady(this.part('btn_buy'), PayData.Instance.oneRMBPayBuyEnable(), 0);

@@ -48,7 +48,7 @@ describe('the item shops', () => {
 
   it('sell at the discount, count the quota down and put what is sold out last', async () => {
     await play.newPlayer({ items: { 2: 5000 } });
-    const [start, stamina] = [crystals(), player.ownNum(EItemId.stone)];
+    const [start, stamina] = [crystals(), player.ownNum(EItemId.stamina)];
     const { PayForNum, DiscountPayForNum, Proportion } = rowOf(STAMINA);
     await open('UI_ShopMain');
     expect(names().slice(0, 3)).toEqual(['体力', '祈愿石板', '金币']);
@@ -61,7 +61,7 @@ describe('the item shops', () => {
     expect(text('UI_ShopBuyConfim', 'lb_costnum')).toBe(`${3 * DiscountPayForNum}`);
     await tap('UI_ShopBuyConfim', 'btn_confim');
     await dismiss('UI_GetItem');
-    expect([start - crystals(), player.ownNum(EItemId.stone) - stamina]).toEqual([3 * DiscountPayForNum, 600]);
+    expect([start - crystals(), player.ownNum(EItemId.stamina) - stamina]).toEqual([3 * DiscountPayForNum, 600]);
     expect([text('UI_ShopMain', 'item_shop[0]/lb_limit'), text('UI_ShopMain', 'currency1/num')]).toEqual([
       '日限购:2',
       String(crystals()),

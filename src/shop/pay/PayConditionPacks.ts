@@ -208,5 +208,5 @@ export class PayConditionPacks extends PayFunds {
 
 function lacksStamina(): boolean {
   const { boss, npc } = RoleData.Instance.roleChest;
-  return player.ownNum(EItemId.stone) < (boss?.cost || npc?.cost || 0);
+  return player.ownNum(EItemId.stamina) < (boss?.cost || npc?.cost || 0);
 }

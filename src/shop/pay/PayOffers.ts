@@ -3,6 +3,7 @@ import { ELocalStorage } from '../../core/ELocalStorage';
 import {
   COMMON_MSG,
   EChargeType,
+  EGlobalId,
   ERechargeGiftType,
   ERechargeMonthId,
   ERewardStatus,
@@ -32,8 +33,6 @@ export type GiftRow = RowOf<'RechargeGiftCfg'>;
 
 /** Days over which a first-charge tier pays out. */
 const CHARGE_DAYS = 3;
-/** The global value with the total recharge from which the one-yuan offer may be bought. */
-export const ONE_YUAN_THRESHOLD = 142;
 const FIRST_CHARGE_TIERS = [1, 2, 3];
 const FREE_GIFT = 1;
 
@@ -122,7 +121,7 @@ export class PayOffers extends PayRecords {
   }
 
   oneRMBPayBuyEnable(): boolean {
-    return RoleData.Instance.rolebase.totalRecharge >= GlobalCFGUtils.get(ONE_YUAN_THRESHOLD);
+    return RoleData.Instance.rolebase.totalRecharge >= GlobalCFGUtils.get(EGlobalId.oneYuanThreshold);
   }
 
   isBuyOneRMBPay(): boolean {

@@ -1,6 +1,6 @@
 import { strToObj } from '../../core/cellText';
 import { HOUR_SECONDS } from '../../core/common/durations';
-import { checkBoxType, SEASON_MSG } from '../../core/Enums';
+import { checkBoxType, EGlobalId, SEASON_MSG } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
 import { TableHelper } from '../../core/TableHelper';
 import { Label, Layout, RichText, register } from '../../engine';
@@ -39,10 +39,6 @@ const kinds: Readonly<Partial<Record<checkBoxType, Kind>>> = {
   [checkBoxType.season_pet_buy]: { title: 'Season_Tips01', confirm: '确认', desc: 'Season_Tips02', tick: '10倍收益' },
   [checkBoxType.SuitWear]: { confirm: '穿戴', desc: 'txt_suit_tips_03', tick: again },
 };
-
-/** Global values: what a quick expedition costs, and the seconds of gains that it brings. */
-const expeditionCost = 10006;
-const expeditionTime = 10007;
 
 /** Asks before an action. Its checkbox keeps the question away until the next login, or changes what is asked. */
 export class UI_CheckboxTips extends MiddleWindow {
@@ -114,13 +110,13 @@ function kindOf(type: checkBoxType | undefined): Kind {
 const expeditions = () => (isTicked(checkBoxType.season_pet_buy) ? 10 : 1);
 
 function expeditionPrice(): Required<Cost> {
-  const { id, num } = strToObj(TableHelper.getGlobalValue(expeditionCost));
+  const { id, num } = strToObj(TableHelper.getGlobalValue(EGlobalId.quickExpeditionPrice));
   return { Id: id, num: num * expeditions() };
 }
 
 function expeditionText(): string {
   const { Id, num } = expeditionPrice();
-  const hours = (Number(TableHelper.getGlobalValue(expeditionTime)) / HOUR_SECONDS) * expeditions();
+  const hours = (Number(TableHelper.getGlobalValue(EGlobalId.quickExpeditionSeconds)) / HOUR_SECONDS) * expeditions();
   const picture = TableHelper.itemIdToRow(Id)?.miniIconName ?? '';
   return i18nLanguage('Season_Tips02')
     .replace('{0}', `<img src='${picture}' width=40 height=40 />*${num}`)

@@ -12,7 +12,7 @@ import type { UIbase } from '../window/UIbase';
 const counters: Readonly<Record<number, string>> = {
   [EItemId.coin]: 'coin',
   [EItemId.spar]: 'spar',
-  [EItemId.stone]: 'canCut',
+  [EItemId.stamina]: 'canCut',
 };
 const home = 'homeBtn';
 

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { COMMON_MSG, checkBoxType, EConfirmType } from '../../core/Enums';
+import { COMMON_MSG, checkBoxType, EConfirmType, EGlobalId } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { registerFake } from '../../core/fakeData';
 import { loadRows } from '../../data/fixture';
@@ -43,8 +43,8 @@ beforeEach(() => {
   loadRows({
     ItemCfg: [{ Id: 28, Icon: 'Items/a', MiniIcon: 'Common/ic_res_28', Quality: 1, ResType: 28 }],
     GlobalCfg: [
-      { Id: 10006, Value: '28:300' },
-      { Id: 10007, Value: '3600' },
+      { Id: EGlobalId.quickExpeditionPrice, Value: '28:300' },
+      { Id: EGlobalId.quickExpeditionSeconds, Value: '3600' },
     ],
     LanguageCfg: [{ Key: 'Season_Tips02', Des: '消耗{0}获得{1}小时' }],
   });

@@ -1,5 +1,6 @@
+import { EGlobalId } from '../../../../src/core/Enums';
 import { CMD, serverproto } from '../../../../src/net/schema';
-import { BATCH_SIZES, SeasonPetGlobal } from '../../../../src/season/pets/petYield';
+import { BATCH_SIZES } from '../../../../src/season/pets/petYield';
 import { SECOND } from '../../../game/calendar';
 import { happen } from '../../../game/events';
 import { type Request, refuse, request } from '../../../game/requests';
@@ -106,8 +107,9 @@ export const expeditionRequests: Request[] = [
     const { tables } = turn.game;
     requireCrusade(turn);
     if (!BATCH_SIZES.includes(count) || !crusadeOf(turn).expedition.length) refuse(ERROR_SEASON_PARAM_ERR);
-    pay(turn, multiplied(amounts(tables.global(SeasonPetGlobal.quickCost)), count));
-    const periods = Math.floor((tables.globalNumber(SeasonPetGlobal.quickSeconds, 0) * SECOND) / incomePeriod(turn));
+    pay(turn, multiplied(amounts(tables.global(EGlobalId.quickExpeditionPrice)), count));
+    const seconds = tables.globalNumber(EGlobalId.quickExpeditionSeconds, 0);
+    const periods = Math.floor((seconds * SECOND) / incomePeriod(turn));
     happen(turn, TaskEvent.Season_Pet_Reward_Buy, count);
     return { reward: give(turn, multiplied(income(turn), periods * count)) };
   }),

@@ -1,7 +1,6 @@
 import { seededRandom } from '../../../../src/battle/sim/random';
-import { ESeasonType } from '../../../../src/core/Enums';
+import { EGlobalId, ESeasonType } from '../../../../src/core/Enums';
 import { CMD, serverproto } from '../../../../src/net/schema';
-import { SeasonPetGlobal } from '../../../../src/season/pets/petYield';
 import { HOUR } from '../../../game/calendar';
 import { drawGroup, randomInt, seedOf } from '../../../game/chance';
 import { alwaysOpen, type Request, refuse, request } from '../../../game/requests';
@@ -84,8 +83,8 @@ export const handInRequests: Request[] = [
     const { tables, random } = turn.game;
     requireCrusade(turn);
     const made = priceRefreshes.made(turn);
-    if (made >= tables.globalNumber(SeasonPetGlobal.refreshLimit, 0)) refuse();
-    const costs = amounts(tables.global(SeasonPetGlobal.refreshCosts));
+    if (made >= tables.globalNumber(EGlobalId.suppliesRefreshes, 0)) refuse();
+    const costs = amounts(tables.global(EGlobalId.suppliesRefreshPrices));
     pay(turn, [costs[Math.min(made, costs.length - 1)]!]);
     priceRefreshes.count(turn);
     Object.assign(refreshed.edit(turn, turn.role.id), { period: periodOf(turn), seed: randomInt(random, 1, 2 ** 31) });

@@ -1,5 +1,6 @@
+import { EGlobalId } from '../../../../src/core/Enums';
 import { CMD, serverproto } from '../../../../src/net/schema';
-import { BATCH_SIZES, SeasonPetGlobal, TREASURY_STYLE } from '../../../../src/season/pets/petYield';
+import { BATCH_SIZES, TREASURY_STYLE } from '../../../../src/season/pets/petYield';
 import { drawBy } from '../../../game/chance';
 import { type Request, refuse, request } from '../../../game/requests';
 import type { Turn } from '../../../game/Turn';
@@ -7,7 +8,7 @@ import { type Amount, amounts, give, multiplied, pay } from '../../items';
 import type { Season } from '../calendar';
 import { crusadeOf, pointsOf, requireCrusade } from './state';
 
-const drawCost = ({ game }: Turn) => amounts(game.tables.global(SeasonPetGlobal.drawCost));
+const drawCost = ({ game }: Turn) => amounts(game.tables.global(EGlobalId.treasuryDrawPrice));
 
 /** Limited prizes that are gone drop out. The draw that completes the guarantee takes one of the others; each restarts it. */
 function draw(turn: Turn, season: Season, count: number): Amount[] {

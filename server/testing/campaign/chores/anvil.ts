@@ -1,4 +1,4 @@
-import { EItemId, EUnlockId } from '../../../../src/core/Enums';
+import { EGlobalId, EItemId, EUnlockId } from '../../../../src/core/Enums';
 import type { Chore } from '../Player';
 import { Seconds } from '../pace';
 
@@ -11,7 +11,7 @@ export const anvil: Chore = async player => {
   if (!player.isOpen(EUnlockId.anvil)) return;
   const chest = () => player.records.roleChest;
   const left = () => Number(chest().upEndTime) - player.seconds - Seconds.visit - Seconds.claim;
-  const each = Number(player.tables.global(20).split(';')[1]);
+  const each = Number(player.tables.global(EGlobalId.anvilSpeedUp).split(';')[1]);
   for (;;) {
     if (!Number(chest().upEndTime)) {
       if (!player.canPay(player.tables.row('ChestLvCfg', chest().level)!.CostItem)) return;

@@ -1,5 +1,5 @@
 import { playerOpponent, robotOpponent } from '../../../../src/battle/sim';
-import { EItemId, EUnlockId } from '../../../../src/core/Enums';
+import { EGlobalId, EItemId, EUnlockId } from '../../../../src/core/Enums';
 import { CMD, serverproto } from '../../../../src/net/schema';
 import { battleTables, fight } from '../battles';
 import type { Chore, Player } from '../Player';
@@ -9,7 +9,6 @@ import { best } from '../power';
 const { ArenaBattleResult, CrossArenaState, TaskEvent } = serverproto;
 /** Tickets also drop on the field; the player's hour is not spent on all of them. */
 const FIGHTS_A_DAY = 5;
-const TICKET_PRICE = 22;
 
 const resultOf = (win: boolean) => (win ? ArenaBattleResult.Win : ArenaBattleResult.Fail);
 
@@ -34,7 +33,7 @@ export const arena: Chore = async player => {
   }
   while (player.isAsked(TaskEvent.Arena_Battle)) {
     if (!player.owned(EItemId.ticket)) {
-      if (!player.canPay(player.tables.global(TICKET_PRICE))) return;
+      if (!player.canPay(player.tables.global(EGlobalId.arenaTicketPrice))) return;
       await player.ask('ARENA_BUY_COUNT', { buyCount: 1 }, Seconds.claim);
     }
     await duel(player);

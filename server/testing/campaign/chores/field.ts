@@ -1,4 +1,4 @@
-import { EItemId, ERechargeMonthId, EUnlockId, PayGoodsType } from '../../../../src/core/Enums';
+import { EGlobalId, EItemId, ERechargeMonthId, EUnlockId, PayGoodsType } from '../../../../src/core/Enums';
 import { CMD, serverproto } from '../../../../src/net/schema';
 import { numberGroups } from '../../../game/Tables';
 import type { Chore, Player } from '../Player';
@@ -8,8 +8,6 @@ import { powerGain } from '../power';
 const Style = { monster: 1, boss: 2 } as const;
 /** The stamina that a summoned boss takes. */
 const BOSS_STAMINA = 10;
-/** The global value with the speed of the automatic mode for holders of a month card. */
-const CARD_SPEED = 1;
 
 /** A piece is worn for its power, or because the main task asks for its quality. */
 function isBetter(player: Player, piece: serverproto.EquipData, worn: serverproto.EquipData): boolean {
@@ -40,7 +38,7 @@ async function clearField(player: Player): Promise<void> {
 
 async function summonBoss(player: Player): Promise<void> {
   const { boss, bossKey, bossChallengeList } = player.records.roleChest;
-  if (boss || !bossKey || !player.isOpen(EUnlockId.bossSummon) || player.owned(EItemId.stone) < BOSS_STAMINA) return;
+  if (boss || !bossKey || !player.isOpen(EUnlockId.bossSummon) || player.owned(EItemId.stamina) < BOSS_STAMINA) return;
   const strongest = player.tables
     .rows('ChallengebossCfg')
     .filter(({ PreBossID }) => !PreBossID || bossChallengeList.includes(PreBossID))
@@ -63,7 +61,7 @@ function piecesOfKill({ habits, diary, tables, records }: Player): number {
 function killSeconds(player: Player): number {
   const { boss } = player.records.roleChest;
   const hasMonthCard = player.diary.bought.has(`${PayGoodsType.EPayType_MonthCard}/${ERechargeMonthId.MONTH}`);
-  const speed = hasMonthCard ? player.tables.globalNumber(CARD_SPEED, 1) : 1;
+  const speed = hasMonthCard ? player.tables.globalNumber(EGlobalId.monthCardFightSpeed, 1) : 1;
   return (boss ? (Seconds.kill * boss.cost) / 2 : Seconds.kill) / speed;
 }
 
@@ -72,7 +70,7 @@ async function strike(player: Player, seconds: number): Promise<boolean> {
   const { boss, npc } = player.records.roleChest;
   const count = Math.min(
     boss ? 1 : piecesOfKill(player),
-    Math.floor(player.owned(EItemId.stone) / (boss ?? npc)!.cost),
+    Math.floor(player.owned(EItemId.stamina) / (boss ?? npc)!.cost),
   );
   if (count) await player.ask('OPEN_CHEST', { style: boss ? Style.boss : Style.monster, count }, seconds);
   return count > 0;

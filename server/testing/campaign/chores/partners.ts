@@ -1,5 +1,5 @@
-import { EUnlockId } from '../../../../src/core/Enums';
-import { FeastGlobal, feastSeats } from '../../../../src/partner_talent/partner/feastRules';
+import { EGlobalId, EUnlockId } from '../../../../src/core/Enums';
+import { feastSeats } from '../../../../src/partner_talent/partner/feastRules';
 import type { Chore, Player } from '../Player';
 import { Seconds } from '../pace';
 
@@ -9,7 +9,7 @@ async function feast(player: Player): Promise<void> {
   const guests = Object.values(team().partner).sort((a, b) => a.level - b.level);
   if (team().feastEnd || !team().feastCount || !guests.length) return;
   const host = { level: player.level, lifeCard: false, teamLevel: team().teamLevel };
-  const seats = feastSeats(player.tables.global(FeastGlobal.seats), host).filter(({ open }) => open).length;
+  const seats = feastSeats(player.tables.global(EGlobalId.feastSeats), host).filter(({ open }) => open).length;
   await player.ask('TEAM_FEAST_LINEUP', { partnerId: guests.slice(0, seats).map(({ configId }) => configId) });
   await player.ask('TEAM_FEAST_START');
 }

@@ -1,6 +1,6 @@
-import { EItemId, EUnlockId } from '../../../../src/core/Enums';
+import { EGlobalId, EItemId, EUnlockId } from '../../../../src/core/Enums';
 import { serverproto } from '../../../../src/net/schema';
-import { BattleOpt, HELP_POSITIONS, PetGlobal, RefreshStyle } from '../../../../src/pet/petRules';
+import { BattleOpt, HELP_POSITIONS, RefreshStyle } from '../../../../src/pet/petRules';
 import { amounts } from '../../../features/items';
 import type { Chore, Player } from '../Player';
 import { Seconds } from '../pace';
@@ -27,7 +27,7 @@ async function makeRoom(player: Player): Promise<void> {
   const isFree = ({ petId }: Pet) => petId !== battlePet && !helpLineup.includes(petId);
   for (const twin of ranked(player).filter(isFree)) {
     const kept = ranked(player).find(({ configId }) => configId === twin.configId)!;
-    if (kept.petId === twin.petId || kept.starLevel >= player.tables.globalNumber(PetGlobal.starLimit, 0)) continue;
+    if (kept.petId === twin.petId || kept.starLevel >= player.tables.globalNumber(EGlobalId.petStarLimit, 0)) continue;
     await player.ask('PET_GOBBLE', { petId: kept.petId, targetId: twin.petId }, Seconds.compare);
   }
   const worst = ranked(player).findLast(isFree);
@@ -65,7 +65,7 @@ async function lineUp(player: Player): Promise<void> {
   const former = fighterOf(player);
   if (first && first.petId !== former?.petId) {
     await player.ask('PET_BATTLE', { petId: first.petId, opt: BattleOpt.on });
-    const isWorthIt = former && former.level > 10 && player.canPay(player.tables.global(PetGlobal.resetPrice));
+    const isWorthIt = former && former.level > 10 && player.canPay(player.tables.global(EGlobalId.petResetPrice));
     if (isWorthIt) await player.ask('PET_RESET', { petId: former.petId }, Seconds.claim);
   }
   if (!player.isOpen(EUnlockId.petHelp)) return;
@@ -84,7 +84,8 @@ async function train(player: Player): Promise<void> {
     const { petId, level, starLevel, wakeLv, wakePassiveArr } = pet;
     const { Quality, AwakeGroup } = kindOf(player, pet);
     const potions = amounts(tables.row('PetLvCfg', level)!.Cost).find(({ key }) => key === Quality)?.value;
-    const canWake = player.isOpen(EUnlockId.petAwakening) && starLevel >= tables.globalNumber(PetGlobal.awakenStars, 0);
+    const canWake =
+      player.isOpen(EUnlockId.petAwakening) && starLevel >= tables.globalNumber(EGlobalId.petAwakenStars, 0);
     if (potions && player.owned(EItemId.petexp) >= potions) await player.ask('PET_LEVEL_UP', { petId });
     else if (wakePassiveArr.length) await player.ask('PET_WAKE_CHOSE_ATT', { petId, idx: 0 }, Seconds.compare);
     else if (canWake && player.canPay(tables.find('PetAwakeCfg', { Group: AwakeGroup, Rank: wakeLv + 1 })?.Cost)) {

@@ -1,4 +1,4 @@
-import { EItemId, ERewardStatus, EUnlockId } from '../../../../src/core/Enums';
+import { EGlobalId, EItemId, ERewardStatus, EUnlockId } from '../../../../src/core/Enums';
 import { serverproto } from '../../../../src/net/schema';
 import { amounts } from '../../../features/items';
 import type { Chore, Player } from '../Player';
@@ -30,7 +30,7 @@ export const gifts: Chore = async player => {
     await player.ask('PAY_INFO_GET', { shopType: PayGoodsType.EPayType_GiftBag, goodsId, count: 1 }, Seconds.claim);
   }
   const { curCnt, nextTime } = records.roleOnlineReward;
-  const isPrizeDue = curCnt < tables.globalNumber(112, 0) && player.now >= Number(nextTime);
+  const isPrizeDue = curCnt < tables.globalNumber(EGlobalId.prizeWheelTurns, 0) && player.now >= Number(nextTime);
   if (player.habits.videos && player.isOpen(EUnlockId.onlinePrize) && isPrizeDue) {
     await player.ask('ONLINE_REWARD_CLAIM', {}, player.videoSeconds);
   }
@@ -71,7 +71,7 @@ async function celebration(player: Player): Promise<void> {
     .rows('ActivityExchangeCfg')
     .toReversed()) {
     const { key, value } = amounts(NeedItem)[0]!;
-    const isLiked = [EItemId.stone, EItemId.speedcrystal, EItemId.runeCard].includes(amounts(RewardItem)[0]!.key);
+    const isLiked = [EItemId.stamina, EItemId.speedcrystal, EItemId.runeCard].includes(amounts(RewardItem)[0]!.key);
     const points = Type === 1 ? (exchange!.exchangeTotalCnt[key] ?? 0) : isLiked ? player.owned(key) : 0;
     const count = Math.min(Num - (exchange!.exchange[Id] ?? 0), Math.floor(points / value));
     if (ActivityId !== base!.id || count < 1) continue;

@@ -7,11 +7,8 @@ import type { Chore, Player } from '../Player';
 import { Seconds } from '../pace';
 
 const { TaskEvent } = serverproto;
-const { coin, spar, stone, speedcrystal, runeCard, heroDrawTicket, mountManual, petexp, petrune, xingkongmoshui } =
-  EItemId;
-const RIDER_MEDAL = 103;
-const RUNE_STONE = 104;
-const PARTNER_GIFT = 170;
+const { coin, spar, stamina, speedcrystal, runeCard, heroDrawTicket, mountManual, petexp, petrune, starInk } = EItemId;
+const { riderMedal, runeStone1, runeStone2, partnerGiftBox, awakenFlame } = EItemId;
 const SUIT_SHARD = 801;
 /** With less stamina than this, the player goes shopping at once. */
 const NO_STAMINA = 20;
@@ -25,13 +22,13 @@ type Wish = [item: number, kept?: number];
 const BLACK_MARKET = 2;
 /** All that it has: for gold, and for crystals that would also be spent at the grocer's. */
 const bargains: Wish[] = [
-  stone,
-  xingkongmoshui,
+  stamina,
+  starInk,
   mountManual,
   petrune,
   runeCard,
   heroDrawTicket,
-  RIDER_MEDAL,
+  riderMedal,
   speedcrystal,
   petexp,
 ].map(item => [item, 2500]);
@@ -42,14 +39,14 @@ const CHEAP_REFRESHES = 5;
 /** By shop: the function that opens it, and the wishes in their order. */
 const lists: [shopId: number, unlock: number, wishes: Wish[]][] = [
   [BLACK_MARKET, EUnlockId.shop, bargains],
-  [1, EUnlockId.shop, [[stone], [runeCard, 2000], [heroDrawTicket, 2000], [speedcrystal, 2500], [RUNE_STONE, 3000]]],
+  [1, EUnlockId.shop, [[stamina], [runeCard, 2000], [heroDrawTicket, 2000], [speedcrystal, 2500], [runeStone1, 3000]]],
   [
     9,
     EUnlockId.guild,
-    [[stone], [RIDER_MEDAL], [runeCard], [heroDrawTicket], [mountManual], [petexp], [petrune], [PARTNER_GIFT]],
+    [[stamina], [riderMedal], [runeCard], [heroDrawTicket], [mountManual], [petexp], [petrune], [partnerGiftBox]],
   ],
-  [10, EUnlockId.bossSummon, [[stone], [speedcrystal], [SUIT_SHARD, 50]]],
-  [11, EUnlockId.mine, [[stone], [xingkongmoshui], [RIDER_MEDAL], [105], [637]]],
+  [10, EUnlockId.bossSummon, [[stamina], [speedcrystal], [SUIT_SHARD, 50]]],
+  [11, EUnlockId.mine, [[stamina], [starInk], [riderMedal], [runeStone2], [awakenFlame]]],
 ];
 
 /** Whether manuals no longer help the mount: its next stage takes medals. */
@@ -57,12 +54,12 @@ const needsMedals = ({ tables, records }: Player) => tables.row('RidingCfg', rec
 
 /** What the grocer has for a main task that waits. */
 function wishesOfTask(player: Player): Wish[] {
-  if (player.isAsked(TaskEvent.Mount_Level_Count)) return [[needsMedals(player) ? RIDER_MEDAL : mountManual]];
-  if (player.isAsked(TaskEvent.Card_Stage_Count)) return [[RUNE_STONE]];
+  if (player.isAsked(TaskEvent.Mount_Level_Count)) return [[needsMedals(player) ? riderMedal : mountManual]];
+  if (player.isAsked(TaskEvent.Card_Stage_Count)) return [[runeStone1]];
   if (player.isAsked(TaskEvent.Card_Summon_Count, TaskEvent.Card_Level_Count)) return [[runeCard]];
   if (player.isAsked(TaskEvent.Pet_Upgrade_Count)) return [[petexp]];
   if (player.isAsked(TaskEvent.Summon_Pet_Count)) return [[petrune]];
-  if (player.isAsked(TaskEvent.Partner_Level)) return [[PARTNER_GIFT]];
+  if (player.isAsked(TaskEvent.Partner_Level)) return [[partnerGiftBox]];
   return [];
 }
 
@@ -70,14 +67,14 @@ function wishesOfTask(player: Player): Wish[] {
 function firstGoods(player: Player, shopId: number): Wish[] {
   const goods = player.tables.rows('ShopGoodsCfg').filter(row => row.ShopId === shopId);
   const items = goods.slice(0, 6).map(({ GoodsItem }) => amounts(GoodsItem)[0]!.key);
-  return [...new Set(needsMedals(player) ? [RIDER_MEDAL, ...items] : items)].map(item => [item]);
+  return [...new Set(needsMedals(player) ? [riderMedal, ...items] : items)].map(item => [item]);
 }
 
 async function buy(player: Player, shopId: number, wishes: Wish[], most = Number.POSITIVE_INFINITY): Promise<void> {
   const { shopData } = await player.ask('SHOP_INFO', { shopId }, Seconds.claim);
   const onSale = shopData!.goodsId.map(id => player.tables.row('ShopGoodsCfg', id)!);
   for (const [item, kept = 0] of wishes) {
-    const hasEnough = !player.habits.careless && item === stone && player.owned(stone) > STAMINA_STOCK;
+    const hasEnough = !player.habits.careless && item === stamina && player.owned(stamina) > STAMINA_STOCK;
     for (const goods of onSale.filter(one => !one.BuyCondition && amounts(one.GoodsItem)[0]!.key === item)) {
       const bought = shopData!.buyInfo.find(({ goodsId }) => goodsId === goods.Id)?.buyNum ?? 0;
       const left = (numberGroups(goods.RestrictedType)[0]?.[1] ?? 1) - bought;
@@ -101,7 +98,7 @@ async function newBargains(player: Player): Promise<void> {
 
 /** Goes shopping three times an hour. Crystals go into stamina first; only a large surplus buys anything else. */
 export const shops: Chore = async player => {
-  const every = player.owned(stone) < NO_STAMINA ? 120 : 1200;
+  const every = player.owned(stamina) < NO_STAMINA ? 120 : 1200;
   for (const [shopId, unlock, wishes] of lists) {
     const isHidden = shopId === BLACK_MARKET && player.habits.careless;
     const isClosed = isHidden || !player.isOpen(unlock) || (unlock === EUnlockId.guild && !player.diary.hasGuild);

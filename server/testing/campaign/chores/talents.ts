@@ -7,8 +7,8 @@ import { best } from '../power';
 
 async function draw(player: Player): Promise<void> {
   const price = amounts(player.tables.row('SummonCfg', SUMMON_ROW)!.Cost)[0]!.value;
-  while (player.owned(EItemId.xingkongmoshui) >= price) {
-    const count = player.owned(EItemId.xingkongmoshui) >= 10 * price ? 10 : 1;
+  while (player.owned(EItemId.starInk) >= price) {
+    const count = player.owned(EItemId.starInk) >= 10 * price ? 10 : 1;
     await player.ask('ROLE_SUMMON_ACTION', { poolId: TALENT_POOL, count }, Seconds.summon);
   }
   while (player.habits.videos && player.records.roleTalent.freeCount) {

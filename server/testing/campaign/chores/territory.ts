@@ -1,6 +1,6 @@
-import { EItemId, EUnlockId } from '../../../../src/core/Enums';
+import { EGlobalId, EItemId, EUnlockId } from '../../../../src/core/Enums';
 import { serverproto } from '../../../../src/net/schema';
-import { HomeGlobal, NO_RACE, workerPrice } from '../../../../src/territory/raceRules';
+import { NO_RACE, workerPrice } from '../../../../src/territory/raceRules';
 import { amounts } from '../../../features/items';
 import type { Chore, Player } from '../Player';
 import { Seconds } from '../pace';
@@ -43,9 +43,9 @@ export const territory: Chore = async player => {
   let idle = homeBase!.idleGatherCount;
   if (Object.keys(gatherItem).length) await player.ask('ROLE_HOME_GATHER_ITEM', {}, Seconds.claim);
   if (player.canPay(tables.row('HomeLvCfg', level)!.Cost)) await player.ask('ROLE_HOME_LEVEL_UP', {}, Seconds.claim);
-  const wage = workerPrice(amounts(tables.global(HomeGlobal.workerPrices)), workers);
+  const wage = workerPrice(amounts(tables.global(EGlobalId.workerPrices)), workers);
   if (
-    workers < Number(tables.global(HomeGlobal.workers).split(';')[1]) &&
+    workers < Number(tables.global(EGlobalId.workers).split(';')[1]) &&
     player.owned(EItemId.beastbones) >= wage.value
   ) {
     await player.ask('ROLE_HOME_BUY_GATHER', {}, Seconds.claim);

@@ -194,7 +194,7 @@ export class RandomPlayer {
     return ids.flatMap((id, i) => {
       if (COUNTED_WHILE[id]?.() === false) return [];
       // The server charges for the hits on a monster only when it falls.
-      const unpaid = id === EItemId.stone ? G_LootDropAdventureMgr.getLootDropDamageCount() : 0;
+      const unpaid = id === EItemId.stamina ? G_LootDropAdventureMgr.getLootDropDamageCount() : 0;
       const shown = player.ownNum(id) + unpaid;
       if (shown) this.shownItems.add(id);
       return shown !== stored[i] && this.shownItems.has(id) ? { id, shown, stored: stored[i]! } : [];

@@ -1,4 +1,4 @@
-import { GUILD_MSG } from '../../../core/Enums';
+import { EGlobalId, GUILD_MSG } from '../../../core/Enums';
 import { i18nLanguage } from '../../../core/language';
 import { TableHelper } from '../../../core/TableHelper';
 import { register, Skeleton, stopTweens, tween } from '../../../engine';
@@ -12,13 +12,12 @@ import { openUI } from '../../../ui/page/opening';
 import { RewardIcons } from '../../../ui/widgets/RewardRow';
 import { GuildCFGUtils } from '../GuildCFGUtils';
 import { GuildPopup, showRows, writeLabels } from '../GuildPopup';
-import { GuildGlobal } from '../guildRules';
 import { GuildDruidBargainLogItem } from './GuildDruidBargainLogItem';
 
 /** Seconds for which the shopkeeper complains of a cut. */
 const reactionTime = 1;
 
-const currency = () => Number(TableHelper.getGlobalValue(GuildGlobal.bargainCurrency));
+const currency = () => Number(TableHelper.getGlobalValue(EGlobalId.bargainItem));
 
 /** One pack whose price all members cut together. It redraws on the guild's event, never on a reply. */
 export class UI_GuildDruidShop extends GuildPopup {
@@ -102,7 +101,7 @@ export class UI_GuildDruidShop extends GuildPopup {
     tween(tag).set({ y: 40, angle: -12, scale: 1.15 }).to(0.35, { y: 0, angle: 0, scale: 1 }, 'backOut');
     if (this.reactionLeft > 0) return;
     this.reactionLeft = reactionTime;
-    this.say(price < Number(TableHelper.getGlobalValue(GuildGlobal.lowPrice)) ? 3 : 4);
+    this.say(price < Number(TableHelper.getGlobalValue(EGlobalId.bargainLowPrice)) ? 3 : 4);
   }
 
   private sayIdleLine(): void {

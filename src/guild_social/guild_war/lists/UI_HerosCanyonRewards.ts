@@ -1,14 +1,14 @@
+import { EGlobalId } from '../../../core/Enums';
 import { TableHelper } from '../../../core/TableHelper';
 import { register } from '../../../engine';
 import { RewardIcons } from '../../../ui/widgets/RewardRow';
 import { PopWindow } from '../../../ui/window/PopWindow';
-import { WarGlobal } from '../ActivityHerosCanyonCFGUtils';
 
 const rows = [
-  ['root_rewards_guild', 'root_win_rewards', WarGlobal.guildVictory],
-  ['root_rewards_guild', 'root_fail_rewards', WarGlobal.guildDefeat],
-  ['root_rewards_user', 'root_win_rewards', WarGlobal.userVictory],
-  ['root_rewards_user', 'root_fail_rewards', WarGlobal.userDefeat],
+  ['root_rewards_guild', 'root_win_rewards', EGlobalId.guildWarVictory],
+  ['root_rewards_guild', 'root_fail_rewards', EGlobalId.guildWarDefeat],
+  ['root_rewards_user', 'root_win_rewards', EGlobalId.guildWarAttackWon],
+  ['root_rewards_user', 'root_fail_rewards', EGlobalId.guildWarAttackLost],
 ] as const;
 
 /** What a guild gets at the end, and a member for each challenge. */

@@ -1,4 +1,4 @@
-import { EItemId, ESeasonType, EUnlockId, SMALL_EFFECT } from '../../../core/Enums';
+import { EGlobalId, EItemId, ESeasonType, EUnlockId, SMALL_EFFECT } from '../../../core/Enums';
 import { TableHelper } from '../../../core/TableHelper';
 import { GlobalCFGUtils } from '../../../data/access/GlobalCFGUtils';
 import { player } from '../../../data/player';
@@ -10,10 +10,6 @@ import { UIFramework } from '../../../ui/page/UIFramework';
 import { Effect_Enum, playSound } from '../../../ui/sound/SoundMgr';
 import { UIbase } from '../../../ui/window/UIbase';
 import { CardsData } from '../CardsData';
-
-/** Global values with a card battle season's points by quality: for a single piece, and for a whole card. */
-const PIECE_SCORES = 10014;
-const CARD_SCORES = 10015;
 
 /** Calls earn points while a card battle season runs in which the player takes part. */
 function earnsSeasonScore(): boolean {
@@ -76,7 +72,7 @@ export class item_card_summon extends UIbase {
   }
 
   private showSeasonScore(): void {
-    const scores = GlobalCFGUtils.get(this.count === 1 ? PIECE_SCORES : CARD_SCORES);
+    const scores = GlobalCFGUtils.get(this.count === 1 ? EGlobalId.seasonPieceScores : EGlobalId.seasonWholeScores);
     this.part('rootSeasonScore').active = true;
     this.part('txt_season_score', Label).text = String(
       scores.find(({ quality }) => quality === this.quality)?.score ?? 0,

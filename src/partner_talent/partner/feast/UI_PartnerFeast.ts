@@ -1,6 +1,6 @@
 import { GuideData } from '../../../adventure/guide/GuideData';
 import { secToClock2 } from '../../../core/common/durations';
-import { BRIGADE_MSG, checkBoxType, EItemId, GUIDE_KEY, PAY_MSG } from '../../../core/Enums';
+import { BRIGADE_MSG, checkBoxType, EGlobalId, EItemId, GUIDE_KEY, PAY_MSG } from '../../../core/Enums';
 import { TableHelper } from '../../../core/TableHelper';
 import { Label, register } from '../../../engine';
 import { RoleData } from '../../../hero/RoleData';
@@ -12,7 +12,7 @@ import { showCornerHint } from '../../../ui/redpoint/showRedPoint';
 import { RewardIcons } from '../../../ui/widgets/RewardRow';
 import { MiddleWindow } from '../../../ui/window/MiddleWindow';
 import { item_PartnerHead } from '../cells/item_PartnerHead';
-import { FeastGlobal, feastYield } from '../feastRules';
+import { feastYield } from '../feastRules';
 import { PartnerData } from '../PartnerData';
 import { showText } from '../partnerTexts';
 import { item_feastCellLock } from './item_feastCellLock';
@@ -58,7 +58,8 @@ export class UI_PartnerFeast extends MiddleWindow {
       { key: AFFECTION, value: affection },
       { key: TOKEN, value: tokens },
     ]);
-    const seconds = Number(TableHelper.getGlobalValue(FeastGlobal.seconds)) - privilege(Privilege.Partner_Feast_Time);
+    const seconds =
+      Number(TableHelper.getGlobalValue(EGlobalId.feastSeconds)) - privilege(Privilege.Partner_Feast_Time);
     this.part('lb_time', Label).text = secToClock2(seconds);
     this.part('lb_attr1', Label).text =
       `队伍等级加成：盛宴获得主角经验+${privilege(Privilege.Partner_Feast_Reward_Role_Exp)}%`;

@@ -100,7 +100,7 @@ export class UI_Talent_Get extends MiddleWindow {
     if (this.valid && !LocalStorage.get(ELocalStorage.talentNoAnim)) await this.makeGlyph();
     // Without a record the player has signed out during the animation.
     if (!reward.length || !TalentData.roleTalent) return;
-    const ink = convertReward[EItemId.xingkongmoshui];
+    const ink = convertReward[EItemId.starInk];
     await openUI(reward.length > 1 ? 'UI_Talent_Summon' : 'UI_GetItem_Glyph', reward, ink);
   }
 

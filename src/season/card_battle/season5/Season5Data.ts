@@ -1,5 +1,5 @@
 import { makeData } from '../../../core/DataMgr';
-import { ESeasonType } from '../../../core/Enums';
+import { EGlobalId, ESeasonType } from '../../../core/Enums';
 import { GlobalCFGUtils } from '../../../data/access/GlobalCFGUtils';
 import { CardsData } from '../../../mount_card/card/CardsData';
 import type { serverproto } from '../../../net/schema';
@@ -13,11 +13,11 @@ export class Season5Data extends CardBattleSeason<serverproto.RoleSeasonMedusaDa
   protected readonly skipAnimationKey = 'STORAGE_SEASON5_CARD_BATTLE_SKIP_ANIMATION';
 
   get __battleCost__(): { Id: number; num: number } {
-    return GlobalCFGUtils.get(10030)!;
+    return GlobalCFGUtils.get(EGlobalId.endlessBossPrice)!;
   }
 
   get __battleCostRecoverLimit__(): number {
-    return GlobalCFGUtils.get(10028)!.num;
+    return GlobalCFGUtils.get(EGlobalId.endlessBossTokens)!.num;
   }
 
   override rdpCheckEntrance(): Waiting {
