@@ -36,7 +36,7 @@ const heads = [
 ] as const;
 
 const fillings = {
-  riding: { mountManual: 2, riderMedal: 1 },
+  riding: { mountManual: 2, speedcrystal: 1 },
   hero: { heroDrawTicket: 2, fame: 1 },
   adventure: { mountManual: 1, speedcrystal: 1 },
   everything: { heroDrawTicket: 8, runeCard: 5, starInk: 4, stamina: 1, speedcrystal: 2 },
@@ -45,11 +45,11 @@ const fillings = {
 const FIRST_GROUP = 101;
 const choiceGroups = [
   { heroDrawTicket: 20, runeCard: 70, petrune: 700, starInk: 900 },
-  { awakenFeather: 60, washWater: 600, riderMedal: 60, partnerGiftBox: 150 },
+  { awakenFeather: 60, washWater: 600, mountManual: 300, partnerGiftBox: 150 },
   { heroDrawTicket: 35, runeCard: 110, petrune: 1200, starInk: 1400 },
-  { awakenFeather: 100, washWater: 1000, riderMedal: 100, partnerGiftBox: 250 },
+  { awakenFeather: 100, washWater: 1000, mountManual: 500, partnerGiftBox: 250 },
   { heroDrawTicket: 70, runeCard: 220, petrune: 2400, starInk: 2800 },
-  { awakenFlame: 50, washWater: 2000, riderMedal: 200, partnerGiftBox: 500 },
+  { awakenFlame: 50, washWater: 2000, mountManual: 1000, partnerGiftBox: 500 },
 ].map(group => give(group));
 
 /** Ids are the activity's, and two more digits. */

@@ -38,7 +38,7 @@ const repeating: Packs[] = [
   [40, 4, '随从购买礼包', '4:10:30', from6, 3, [petrune, petexp]],
   [52, 4, '随从购买礼包', '5:1', from6, 3, [petrune, petexp]],
   [64, 4, '随从购买礼包', '15:10', from6, 3, [petrune, petexp]],
-  [76, 5, '坐骑升级礼包', '6:102:5', from1, 4, [mountManual, riderMedal]],
+  [76, 5, '坐骑升级礼包', '6:102:5', from1, 4, [mountManual, speedcrystal]],
   [91, 5, '坐骑进阶礼包', '7:103', from1, 4, [riderMedal, mountManual]],
   [106, 6, '切磋等级提升礼包', '10:1', from1.slice(0, 3), 5, [speedcrystal]],
   [115, 6, '切磋等级提升礼包', '11:100', from1.slice(0, 3), 5, [speedcrystal]],

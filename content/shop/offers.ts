@@ -181,7 +181,7 @@ const gifts: Bag[] = [
   [6, '祈愿豪华礼包', 98, week, 1, 10, packFor(98, { runeCard: 3, mountManual: 1 })],
   [7, '随从养成礼包', 18, day, 1, 8, packFor(18, { petexp: 3, petrune: 1 })],
   [8, '随从召唤礼包', 68, day, 1, 8, packFor(68, { petrune: 3, petexp: 1 })],
-  [9, '坐骑养成礼包', 30, day, 1, 3, packFor(30, { mountManual: 3, riderMedal: 1 })],
+  [9, '坐骑养成礼包', 30, day, 1, 3, packFor(30, { mountManual: 3, speedcrystal: 1 })],
   [10, '领地建设礼包', 30, week, 1, 4, packFor(30, { beastbones: 3, homematerials: 1 })],
   [11, '英雄招募礼包', 98, week, 1, 22, packFor(98, { heroDrawTicket: 3, fame: 1 })],
   [12, '钓鱼补给礼包', 30, day, 1, 11, packFor(30, { bait01: 3, iron: 1, fishingcoin: 1 })],

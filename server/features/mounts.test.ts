@@ -114,6 +114,22 @@ it.each([
   expect(await client.ask(CMD.CS_PAY_INFO_GET_REQ, CMD.SC_PAY_INFO_GET_ACK, manuals)).toMatchObject({ error });
 });
 
+it('a player who buys often is offered no more credentials than riding still takes', async () => {
+  const client = await prepareRole(server, 'collector', {
+    unlocked: [EUnlockId.mounts, EUnlockId.conditionPacks],
+    items: { 103: 20 },
+    commands: ['setriding 150', 'giftpacks 1'],
+  });
+  withRole(server, client.roleId, ({ role }) => {
+    Object.assign(role.parts['conditionPacks'] as object, { groups: { 5: { closed: 0, taken: 4 } } });
+  });
+  const conditionId = ConditionBagType.Type_RiderStageUp;
+  await client.ask(CMD.CS_PAY_CONDITION_BAG_CHANGE_REQ, CMD.SC_PAY_CONDITION_BAG_CHANGE_ACK, { conditionId });
+  const [group] = client.last(CMD.SC_PAY_CONDITION_BAG_CHANGE_NTF)!.conditionBag!.bagGroupList;
+  const packs = group!.bagTypeList[0]!.bagList.map(({ bagId }) => server.game.tables.row('RechargeLimitCfg', bagId)!);
+  expect(packs.map(({ Reward }) => Reward)).toEqual(['2:680;103:98;102:130']);
+});
+
 it('no shop sells an illusion to a player who has it, and spare items in the bag turn into crystals', async () => {
   const client = await prepareRole(server, 'boatman', { unlocked: 'all', items: { 2: 5000, 210: 1 } });
   const goods = server.game.tables.rows('ShopGoodsCfg').find(({ GoodsItem }) => GoodsItem === '210:1')!;

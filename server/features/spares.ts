@@ -36,6 +36,12 @@ export function isUseful(turn: Turn, reward: string): boolean {
   return !item || !isSpare(turn, item.key);
 }
 
+/** Whether the role can use up all of that item: packs that come in several sizes are offered in no larger ones. */
+export function canUseUp(turn: Turn, reward: string): boolean {
+  const [, item] = amounts(reward);
+  return isUseful(turn, reward) && (!item || useful(turn, item.key) >= item.value);
+}
+
 /** How many packs with this many of an item the role has use for. */
 export const usefulPacks = (turn: Turn, { key, value }: Amount): number =>
   isSpare(turn, key) ? 0 : Math.ceil(useful(turn, key) / value);

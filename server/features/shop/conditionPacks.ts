@@ -10,7 +10,7 @@ import type { Turn } from '../../game/Turn';
 import { type Amount, amounts, give } from '../items';
 import { payGood } from '../orders';
 import { videoUse } from '../share';
-import { isUseful } from '../spares';
+import { canUseUp } from '../spares';
 import { roleLevel } from './progress';
 
 const { ERROR_PAY_ITEM_NO, ERROR_PAY_NOT_OPEN, ERROR_SHOP_MAX_BUY_NUM } = serverproto.ErrorCode;
@@ -75,7 +75,7 @@ function openPacks(turn: Turn, moment: number, argument: number): void {
   const { groups, muted } = stateOf(turn.role);
   const packs = turn.game.tables
     .rows('RechargeLimitCfg')
-    .filter(pack => answers(turn, pack, moment, argument) && isUseful(turn, pack.Reward));
+    .filter(pack => answers(turn, pack, moment, argument) && canUseUp(turn, pack.Reward));
   const first = packs.find(pack => isDue(turn, pack));
   if (!first || muted) return;
   const group = groups[first.GroupId] ?? { closed: 0, taken: 0 };
