@@ -38,7 +38,7 @@ export class UI_ValuePack_Gift extends ShopWindow {
     this.showCrystals();
     const gifts = this.reload();
     const match = gifts.findIndex(({ config }) => wanted.includes(config.Id));
-    const focus = match > 0 ? match : gifts.findIndex(gift => PayData.Instance.isNewGift(gift));
+    const focus = match >= 0 ? match : gifts.findIndex(gift => PayData.Instance.isNewGift(gift));
     this.listView.scrollTo(focus > IN_VIEW ? focus : 0, 0.1);
   }
 
