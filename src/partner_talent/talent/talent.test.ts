@@ -50,7 +50,9 @@ it('draws cost ink, then crystals, or a video; a refused draw leaves the window 
   // The number behind the windows does not tell what the books are worth either.
   expect(shownPower()).toBe(before);
   await opened('UI_Talent_Summon');
-  await pass(1);
+  await pass(0.3);
+  expect(shownPower()).toBe(before);
+  await pass(2);
   expect(shownPower()).toBe(RoleData.Instance.getPower());
   expect(parts('UI_Talent_Summon', 'item_talent_summon')).toHaveLength(10);
   expect(parts('UI_Talent_Summon', 'isNew')).toHaveLength(TalentData.books.length);

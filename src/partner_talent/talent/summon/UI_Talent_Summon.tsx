@@ -1,6 +1,7 @@
 import { GuideData } from '../../../adventure/guide/GuideData';
 import { GUIDE_KEY, TALENT_MSG } from '../../../core/Enums';
 import { prefab, register, tween } from '../../../engine';
+import { withoutTellingPower } from '../../../ui/feedback/tips';
 import { showCells } from '../../../ui/items/cells';
 import { openUI } from '../../../ui/page/opening';
 import { Effect_Enum, playSound } from '../../../ui/sound/SoundMgr';
@@ -35,16 +36,18 @@ export class UI_Talent_Summon extends MiddleWindow {
     const qualities = list.map(({ key }) => TalentData.getTalentById(key)?.item?.config.Quality ?? 0);
     const best = Math.max(...qualities);
     const last = best >= RARE ? qualities.indexOf(best) : -1;
-    for (const [index, cell] of showCells(this.part('list'), list.length, card, item_talent_summon).entries()) {
+    const shown = showCells(this.part('list'), list.length, card, item_talent_summon).map((cell, index) => {
       cell.init(list[index]!, isNewBook(list, index));
       const { node } = cell;
       const isLast = index === last;
       node.opacity = 0;
       node.setScale(isLast ? 1.8 : 1);
-      tween(node)
+      return tween(node)
         .delay(0.1 + (isLast ? list.length * STAGGER + SUSPENSE : index * STAGGER))
-        .to(0.2, { opacity: 255, scaleX: 1, scaleY: 1 }, 'backOut');
-    }
+        .to(0.2, { opacity: 255, scaleX: 1, scaleY: 1 }, 'backOut').done;
+    });
+    // The fight power would tell what the last book is worth.
+    void withoutTellingPower(() => Promise.all(shown));
   }
 
   override _afterOpen(): void {
