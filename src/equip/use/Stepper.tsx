@@ -10,7 +10,7 @@ export function Stepper({ size }: { size: number }): Element {
       <row src="ui/pill_brown" w={size * 1.3} h={42} justify="center">
         <Text role="pill" name="num" maxWidth={size * 1.15} />
       </row>
-      <RoundButton name="add" tone="green" w={size} icon="ui/plus" />
+      <RoundButton name="add" tone="blue" w={size} icon="ui/plus" />
     </row>
   );
 }

@@ -40,7 +40,7 @@ function Player(): Element {
         <column gap={8}>
           <RoleHead scale={1.1} />
           <column name="changeImg">
-            <SmallButton name="btn_change" w={120} text="换头像">
+            <SmallButton name="btn_change" w={120} tone="blue" text="换头像">
               <Badge of="ROLE_HEAD_SETTING" />
             </SmallButton>
           </column>
@@ -48,7 +48,7 @@ function Player(): Element {
         <Column grow align="start" gap={12}>
           <Row gap={12} stretch={false}>
             <Text role="heading" name="lb_nickname" size={36} fit="line" maxWidth={370} />
-            <RoundButton name="btn_rename" w={56} icon="ui/pencil" tone="green" click={click('rename')} />
+            <RoundButton name="btn_rename" w={56} icon="ui/pencil" tone="blue" click={click('rename')} />
           </Row>
           <Row gap={14} justify="between">
             <Text name="lb_level" />

@@ -1,18 +1,15 @@
 import { clickOf, type Element, prefab } from '../../engine';
 import { DialogButtons } from '../../ui/dialogs/parts';
 import { ItemIcon } from '../../ui/items/ItemIcon';
-import { Column, DangerButton, Panel, Popup, PrimaryButton, Row, SmallButton, Text } from '../../ui/kit';
+import { Column, DangerButton, Panel, Popup, PrimaryButton, RoundButton, Row, Text } from '../../ui/kit';
 import { calls } from '../../ui/window/buttons';
 import { LeaderArrows } from '../parts';
 import { RaceSide } from './item_territory_res_target';
 import { UI_Territory_res } from './UI_Territory_res';
 
-function Step({ step, sign }: { step: string; sign: string }): Element {
-  return (
-    <SmallButton name={`btn_${step}`} tone="blue" w={84} h={62} click={clickOf(UI_Territory_res, 'click', step)}>
-      <Text role="button" size={40} text={sign} />
-    </SmallButton>
-  );
+function Step({ step, icon }: { step: string; icon: string }): Element {
+  const click = clickOf(UI_Territory_res, 'click', step);
+  return <RoundButton name={`btn_${step}`} tone="blue" w={60} icon={icon} click={click} />;
 }
 
 export default prefab(() => (
@@ -37,11 +34,11 @@ export default prefab(() => (
           <Text name="maxNum" />
         </Row>
         <Row name="setNumNode" justify="center" gap={18}>
-          <Step step="sub" sign="-" />
+          <Step step="sub" icon="ui/minus" />
           <row src="ui/pill_brown" w={170} h={54} justify="center">
             <Text role="pill" size={36} name="addNum" />
           </row>
-          <Step step="add" sign="+" />
+          <Step step="add" icon="ui/plus" />
         </Row>
         <Row justify="center" gap={4}>
           <Text text="采集时间：" />

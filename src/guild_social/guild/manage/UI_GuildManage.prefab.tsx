@@ -1,5 +1,5 @@
 import { prefab } from '../../../engine';
-import { GoButton, OpenButton, Panel, Popup, Row, SmallButton } from '../../../ui/kit';
+import { OpenButton, Panel, Popup, Row, SmallButton } from '../../../ui/kit';
 import { MemberCard } from '../members/MemberRow';
 import { UI_GuildManage } from './UI_GuildManage';
 
@@ -13,7 +13,7 @@ export default prefab(() => (
         <OpenButton name="btn_guild_info" w={w} text="公会信息" />
         <OpenButton name="btn_guild_log" w={w} text="公会日志" />
       </Row>
-      <GoButton name="btn_guild_notice_update" w={w} text="Guild_Tips17" active={false} />
+      <OpenButton name="btn_guild_notice_update" w={w} text="Guild_Tips17" active={false} />
     </Panel>
     <Row justify="end">
       <SmallButton name="btn_guild_quit" tone="red" text="退出公会" />

@@ -1,6 +1,6 @@
 import { prefab, whole } from '../../../engine';
 import { burst, Effect, sparks } from '../../../ui/effects/lights';
-import { CloseButton, Column, Headline, Text } from '../../../ui/kit';
+import { Celebration, CloseButton, Column } from '../../../ui/kit';
 import { WithinScreen } from '../../../ui/kit/heights';
 import { DrawButtons } from '../../../ui/widgets/DrawButtons';
 import { calls } from '../../../ui/window/buttons';
@@ -36,9 +36,7 @@ export default prefab(() => (
     </block>
     <node name="root" h={1150} use={WithinScreen}>
       <sprite src="ui/glow" w={1100} h={1100} y={130} color="#5560D8" opacity={150} />
-      <row src="ui/ribbon" padding={{ left: 92, right: 86, top: 10, bottom: 22 }} y={530} use={Headline}>
-        <Text role="title" text="召唤结果" />
-      </row>
+      <Celebration title="召唤结果" y={515} />
       <Column name="bottom" gap={20} y={-400}>
         <GuaranteeBar markName="guardCard" dark>
           <node name="guardLight" active={false}>
