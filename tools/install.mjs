@@ -1,8 +1,7 @@
-// Installs the packages when they are missing or older than the lock file. Runs before anything is installed,
+// Installs the packages when some are missing or of other versions than the lock file names. Runs before that,
 // so it uses nothing but Node.js.
 import { spawnSync } from 'node:child_process';
-import { createHash } from 'node:crypto';
-import { existsSync, readFileSync, writeFileSync } from 'node:fs';
+import { existsSync, readFileSync } from 'node:fs';
 
 const [major, minor] = process.versions.node.split('.').map(Number);
 if (major < 20 || (major === 20 && minor < 19)) {
@@ -10,11 +9,13 @@ if (major < 20 || (major === 20 && minor < 19)) {
   process.exit(1);
 }
 
-const stamp = 'node_modules/.installed-lock';
-const lock = createHash('sha256').update(readFileSync('package-lock.json')).digest('hex');
-const installed = existsSync(stamp) ? readFileSync(stamp, 'utf8') : '';
+/** The packages that a lock file names; npm writes one of its own into `node_modules` at the end of each installation. */
+const packagesOf = file => (existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')).packages : {});
 
-if (installed !== lock) {
+const installed = packagesOf('node_modules/.package-lock.json');
+const needed = Object.entries(packagesOf('package-lock.json')).filter(([path, { optional }]) => path && !optional);
+
+if (needed.some(([path, { version }]) => installed[path]?.version !== version)) {
   console.log('Installing packages…');
   // All anew: what an interrupted installation has left looks whole to `npm install`. No package may run code of its own.
   const command = 'npm ci --ignore-scripts --no-audit --no-fund --loglevel=error';
@@ -25,5 +26,4 @@ if (installed !== lock) {
     );
     process.exit(1);
   }
-  writeFileSync(stamp, lock);
 }
