@@ -138,12 +138,21 @@ function checkLoginImports(): string[] {
   return problems;
 }
 
+/** What the server takes along of the features must run without the client. */
+function checkServerImports(): string[] {
+  const files = new Set(['server/main.ts']);
+  for (const file of files) for (const target of importsOf(file)) files.add(target);
+  const client = [...files].find(file => file.startsWith('src/engine/'));
+  return client ? [`the server may not use the client: ${chain('server/main.ts', client).join(' → ')}`] : [];
+}
+
 const modulesOf = (...folders: string[]) => folders.flatMap(filesBelow).filter(file => /\.tsx?$/.test(file));
 
 /** Every import that breaks a rule, as a line to read. */
 function checkLayers(): string[] {
   const inLayers = modulesOf('src', 'server', 'content', 'art');
-  return [...inLayers.flatMap(check), ...checkLoginImports(), ...checkCircles([...inLayers, ...modulesOf('tools')])];
+  const circles = checkCircles([...inLayers, ...modulesOf('tools')]);
+  return [...inLayers.flatMap(check), ...checkLoginImports(), ...checkServerImports(), ...circles];
 }
 
 if (isMain(import.meta.url)) {
