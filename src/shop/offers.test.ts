@@ -321,15 +321,18 @@ describe('gift bags', () => {
   const GIFTS = 'UI_ValuePack_Gift';
 
   it('are new until scrolled past; the free one has a red point, sells out and is back at midnight', async () => {
-    await play.newPlayer({ unlocked: [3, 8, 10, 22] });
-    await open(GIFTS, true, [9]);
-    await shows(GIFTS, '坐骑养成礼包');
+    await play.newPlayer({ unlocked: 'all' });
+    await open(GIFTS, true, [6]);
+    await shows(GIFTS, '祈愿豪华礼包');
     await tap(GIFTS, 'btn_close');
     await open(GIFTS, true, [2]);
     expect([text(GIFTS, 'item_pay_gift[0]/price'), marked(GIFTS, 'item_pay_gift[0]')]).toEqual(['免费', true]);
     await tap(GIFTS, 'item_pay_gift[0]/payBtn');
     await dismiss('UI_GetItem');
     expect([PayData.Instance.giftList.at(-1)!.config.Id, PayData.Instance.judgeFreeGift()]).toEqual([1, false]);
+    await tap(GIFTS, 'btn_close');
+    await open(GIFTS, true, [2]);
+    await shows(GIFTS, '体力小礼包');
     await pass(day / 2);
     expect([text(GIFTS, 'item_pay_gift[0]/price'), PayData.Instance.judgeFreeGift()]).toEqual(['免费', true]);
   });
