@@ -39,7 +39,7 @@ export default {
     { Id: 2, Num: 3, flags: 7, Buff: '24:200', BuffIcon: 'ic_canyon_buff_01' },
     { Id: 3, Num: 4, flags: 5, Buff: '28:200', BuffIcon: 'ic_canyon_buff_02' },
     { Id: 4, Num: 0, flags: 3 },
-  ].map(({ flags, ...area }) => ({ ...area, WinReward: give({ canyonFlag: flags }), HpNum: 3, ActivityId })),
+  ].map(({ flags, ...area }) => ({ ...area, WinReward: give({ guildWarFlag: flags }), HpNum: 3, ActivityId })),
   ItemCfg: [
     {
       Id: SUPPLIES,

@@ -49,7 +49,7 @@ const goods: [id: number, price: number, reward: Items, limit: number][] = [
   [6, 1000, { supplyBox: 3 }, 2],
   [7, 400, { heroDrawTicket: 1 }, 5],
   [8, 300, { runeCard: 1 }, 10],
-  [9, 200, { riderMedal: 2, mountManual: 10 }, 5],
+  [9, 200, { ridingCredential: 2, mountManual: 10 }, 5],
   [10, 100, { petrune: 15 }, 15],
   [11, 60, { speedcrystal: 4 }, 20],
   [12, 40, { stamina: 50 }, 25],

@@ -54,8 +54,8 @@ export const featureSteps: [round: number, step: Step][] = [
   [3, ['召唤符文卡10次', '18:10', give([1101, 20], { runeCard: 3 })]],
   [3, ['升级符文卡1次', '19:1', give({ runeStone1: 12, mountManual: 15 })]],
   [4, ['突破符文卡1次', '20:1', give({ runeCard: 3, spar: 30 })]],
-  [4, ['骑术达到1阶10级', '10:10', give({ riderMedal: 10, spar: 30 })]],
+  [4, ['骑术达到1阶10级', '10:10', give({ ridingCredential: 10, spar: 30 })]],
   [4, ['骑术进阶到2阶', '10:11', give({ mountManual: 20, spar: 100 })]],
   [8, ['激活5张符文卡', '16:5', give({ runeCard: 5, runeStone1: 20 })]],
-  [10, ['骑术达到2阶20级', '10:30', give({ riderMedal: 20, spar: 100 })]],
+  [10, ['骑术达到2阶20级', '10:30', give({ ridingCredential: 20, spar: 100 })]],
 ];

@@ -23,7 +23,7 @@ describe('the tables', () => {
     tables.RoleLvCfg[5]!.baseAtk = 1;
     tables.ChestLvCfg[0]!.EquipDrop = '1:7000:1001;2:2000:1002';
     tables.MainTaskCfg[3]!.FollowTask = 0;
-    tables.GlobalCfg.find(row => row.Id === EGlobalId.petHelpLevels)!.Value = 160;
+    tables.GlobalCfg.find(row => row.Id === EGlobalId.petHelpRoleLevels)!.Value = 160;
     const hurt = tables.FunctionCfg.find(row => row.FuncType === 1)!;
     const buff = tables.FunctionCfg.find(row => row.FuncType === 5)!;
     const goal = tables.TaskCfg.find(row => row.TaskCondition === '2:10001')!;
@@ -71,7 +71,7 @@ describe('the tables', () => {
       'MainTaskCfg 50: no step leads there',
       'MainTaskCfg 80: needs function 44, which opens only after step 80',
       'MainTaskCfg 10: no guide leads to where condition 3 is met',
-      'GlobalCfg petHelpLevels: expected the text of a list',
+      'GlobalCfg petHelpRoleLevels: expected the text of a list',
       `FunctionCfg ${hurt.Id} FuncParam: expected 5 numbers, found "1:2:1"`,
       `FunctionCfg ${buff.Id} FuncParam: "7:1" names 7, which is not in BuffCfg`,
       `TaskCfg ${goal.Id} TaskCondition: "2:10099" names 10099, which is not in LevelCfg`,

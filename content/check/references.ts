@@ -25,16 +25,16 @@ type Target = [table: TableName, column: string, place: number];
 
 /** Global values that give items. `sources.ts` follows those that ask for some. */
 const gifts = [
-  EGlobalId.bothCardsBonus,
-  EGlobalId.gameCircleGift,
-  EGlobalId.homeScreenGift,
+  EGlobalId.bothCardsReward,
+  EGlobalId.gameCircleReward,
+  EGlobalId.desktopIconReward,
   EGlobalId.invitedFriendReward,
-  EGlobalId.groupShareGift,
-  EGlobalId.guildWarVictory,
-  EGlobalId.guildWarDefeat,
-  EGlobalId.guildWarAttackWon,
-  EGlobalId.guildWarAttackLost,
-  EGlobalId.battlePassDailyGift,
+  EGlobalId.groupShareReward,
+  EGlobalId.guildWarVictoryReward,
+  EGlobalId.guildWarDefeatReward,
+  EGlobalId.guildWarAttackWonReward,
+  EGlobalId.guildWarAttackLostReward,
+  EGlobalId.battlePassDailyReward,
 ];
 
 /** Rows that the program itself names. */

@@ -4,13 +4,14 @@ import type { Content, ContentRow } from '../content';
 import { give, range } from '../write';
 
 /** The stages of riding: levels, manuals for one, credentials for the next stage, resistances, attributes for a level. */
-const stages: [name: string, levels: number, manuals: number, medals: number, resists: number, step: number[]][] = [
-  ['初级骑术', 10, 3, 10, 0, [50, 7, 1]],
-  ['中级骑术', 20, 10, 20, 120, [100, 15, 3]],
-  ['高级骑术', 40, 15, 30, 240, [150, 22, 4]],
-  ['精英级骑术', 80, 20, 120, 360, [200, 30, 6]],
-  ['专家级骑术', 260, 25, 0, 480, [250, 37, 7]],
-];
+const stages: [name: string, levels: number, manuals: number, credentials: number, resists: number, step: number[]][] =
+  [
+    ['初级骑术', 10, 3, 10, 0, [50, 7, 1]],
+    ['中级骑术', 20, 10, 20, 120, [100, 15, 3]],
+    ['高级骑术', 40, 15, 30, 240, [150, 22, 4]],
+    ['精英级骑术', 80, 20, 120, 360, [200, 30, 6]],
+    ['专家级骑术', 260, 25, 0, 480, [250, 37, 7]],
+  ];
 /** Above this level of a stage, each takes 50 manuals more than the one before, so that they are of use for years. */
 const STEEP = 160;
 const resistances = range(111, 116);
@@ -18,11 +19,11 @@ const resistances = range(111, 116);
 const RidingCfg: ContentRow<'RidingCfg'>[] = [];
 /** Life, attack and armour add up over all levels; the first level of all gives none. */
 let held = [-50, -7, -1];
-stages.forEach(([Name, levels, manuals, medals, resists, step], index) => {
+stages.forEach(([Name, levels, manuals, credentials, resists, step], index) => {
   for (const level of range(1, levels)) {
     held = held.map((value, place) => value + step[place]!);
     // The last stage leads nowhere, so it ends with a plain level.
-    const last = level === levels && medals > 0;
+    const last = level === levels && credentials > 0;
     RidingCfg.push({
       Id: RidingCfg.length + 1,
       Stage: index + 1,
@@ -31,7 +32,7 @@ stages.forEach(([Name, levels, manuals, medals, resists, step], index) => {
       Name,
       LvUpCost: last ? '' : give({ mountManual: manuals + 50 * Math.max(0, level - STEEP) }),
       LvUpAttr: give([BASE_ATTR.baseMaxHp, held[0]!], [BASE_ATTR.baseAtk, held[1]!], [BASE_ATTR.baseDef, held[2]!]),
-      StageUpCost: last ? give({ riderMedal: medals }) : '',
+      StageUpCost: last ? give({ ridingCredential: credentials }) : '',
       UnlockMount: level === 1 && index ? 101 + index : 0,
       StageUpAttr: give(...resistances.map(id => [id, resists] as const)),
     });

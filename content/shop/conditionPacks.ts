@@ -3,7 +3,8 @@ import { partners } from '../battle/cast';
 import type { Content } from '../content';
 import { packFor, payGood, timesWorth } from './prices';
 
-const { stamina, speedcrystal, runeCard, mountManual, riderMedal, petexp, petrune, heroDrawTicket, fame } = EItemId;
+const { stamina, speedcrystal, runeCard, mountManual, ridingCredential, petexp, petrune, heroDrawTicket, fame } =
+  EItemId;
 const { bait01, iron, fishingcoin, starInk } = EItemId;
 
 /** The prices offered together. After a purchase from one line, the next offer has the line below. */
@@ -39,7 +40,7 @@ const repeating: Packs[] = [
   [52, 4, '随从购买礼包', '5:1', from6, 3, [petrune, petexp]],
   [64, 4, '随从购买礼包', '15:10', from6, 3, [petrune, petexp]],
   [76, 5, '坐骑升级礼包', '6:102:5', from1, 4, [mountManual, speedcrystal]],
-  [91, 5, '坐骑进阶礼包', '7:103', from1, 4, [riderMedal, mountManual]],
+  [91, 5, '坐骑进阶礼包', '7:103', from1, 4, [ridingCredential, mountManual]],
   [106, 6, '切磋等级提升礼包', '10:1', from1.slice(0, 3), 5, [speedcrystal]],
   [115, 6, '切磋等级提升礼包', '11:100', from1.slice(0, 3), 5, [speedcrystal]],
   [124, 7, '英雄招募礼包', '12:20:1', from6.slice(1), 6, [heroDrawTicket, fame]],

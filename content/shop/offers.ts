@@ -133,7 +133,7 @@ const RechargeFirstCfg = [
   tier(2, 18, 3000, '赠幻化坐骑', '糖果云朵', [
     give([200, 1], { spar: 180, stamina: 1000 }),
     give({ spar: 200, mountManual: 30, runeCard: 2 }),
-    give({ spar: 300, riderMedal: 5, runeCard: 3 }),
+    give({ spar: 300, ridingCredential: 5, runeCard: 3 }),
   ]),
   tier(3, 30, 4300, '赠强力随从', '【传说】踏云', [
     give([2401, 1], { spar: 300, stamina: 1500 }),

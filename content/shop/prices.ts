@@ -40,7 +40,7 @@ const worth: Record<number, number> = {
   [EItemId.luckDice]: 25,
   [EItemId.speedcrystal]: 8,
   [EItemId.mountManual]: 10,
-  [EItemId.riderMedal]: 50,
+  [EItemId.ridingCredential]: 50,
   [EItemId.beastbones]: 2,
   [EItemId.bait01]: 4,
   [EItemId.partnerGiftBox]: 20,

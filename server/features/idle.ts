@@ -35,7 +35,7 @@ const fastIdles = dailyUses('fastIdles');
 
 const boxLimit = (turn: Turn) => MOST_BOXES + privilege(turn, Privilege.HangingBoxMaxCount);
 const fastLeft = (turn: Turn) =>
-  Math.max(0, turn.game.tables.globalNumber(EGlobalId.fastIdles, 3) - fastIdles.made(turn));
+  Math.max(0, turn.game.tables.globalNumber(EGlobalId.fastIdlesPerDay, 3) - fastIdles.made(turn));
 
 function record(turn: Turn): Properties<serverproto.RoleHanging> {
   const { boxes, nextBox, since } = idleOf(turn.role);

@@ -44,7 +44,7 @@ const mailboxes = shared<{ mails: Mail[]; lastId: number }>('mailboxes', () => (
 const welcomed = part('mail', () => ({ welcomed: false }));
 
 function expiryOf({ game: { tables }, now }: World, { configId, beginTime }: Mail): number {
-  const days = tables.row('MailCfg', configId)?.Time || tables.globalNumber(EGlobalId.mailDays, 30);
+  const days = tables.row('MailCfg', configId)?.Time || tables.globalNumber(EGlobalId.mailExpiryDays, 30);
   return (beginTime || now) + days * DAY;
 }
 

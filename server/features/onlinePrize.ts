@@ -14,7 +14,7 @@ const { ERROR_ONLINE_REWARDS_MAX, ERROR_ONLINE_REWARDS_NOT_TIME } = serverproto.
 const FIRST_WAIT = 3 * MINUTE;
 const WAIT = 10 * MINUTE;
 
-const turnsADay = ({ game }: Turn) => game.tables.globalNumber(EGlobalId.prizeWheelTurns, 3);
+const turnsADay = ({ game }: Turn) => game.tables.globalNumber(EGlobalId.onlinePrizeTurnsPerDay, 3);
 
 const todayOf = daily<{ curCnt: number; nextTime: number }>('onlinePrize', (turn, last) => {
   // A player who has the wheel open at five o'clock, or watches the video for it, still gets that turn.
@@ -36,7 +36,7 @@ export const onlinePrize: Feature = {
       const today = todayOf(turn);
       if (today.curCnt >= turnsADay(turn)) refuse(ERROR_ONLINE_REWARDS_MAX);
       if (turn.now < today.nextTime) refuse(ERROR_ONLINE_REWARDS_NOT_TIME);
-      const packs = numberGroups(tables.global(EGlobalId.prizeWheelPacks)).flat();
+      const packs = numberGroups(tables.global(EGlobalId.onlinePrizeDrops)).flat();
       const wheel = tables.row('DropCfg', packs[today.curCnt] ?? 0);
       // The least amount is what the sector shows.
       const [, key = 0, value = 0] = drawGroup(random, numberGroups(wheel?.Drop1 ?? '')) ?? refuse();

@@ -52,7 +52,7 @@ export class EquipData extends SuitCollection {
   init(): void {
     this.clear();
     this.readPowerParams();
-    const coins = `${TableHelper.getGlobalValue(EGlobalId.breakdownCoins) || '6:10'}`;
+    const coins = `${TableHelper.getGlobalValue(EGlobalId.breakdownFlyingCoins) || '6:10'}`;
     const [least = 6, most = 10] = coins.split(':').map(Number);
     this.dropMin = least;
     this.dropMax = most;

@@ -31,7 +31,7 @@ export function finalValue(attributes: Attributes, { flat, rate }: (typeof baseA
 
 /**
  * The fight power of a set of attributes. `weight` gives what one point of an attribute counts;
- * `factor` and `bonus` are the global values `powerFactor` and `powerBonus`.
+ * `factor` and `bonus` are the global values `fightPowerFactor` and `fightPowerBonus`.
  */
 export function fightPower(
   attributes: Attributes,

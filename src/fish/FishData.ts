@@ -24,10 +24,10 @@ export class FishData extends FishLoop {
   init(): void {
     this.clear();
     this.speedAdd = Number(TableHelper.getGlobalValue(EGlobalId.fishingCardSpeed)) || 1;
-    this.rodRes = Number(TableHelper.getGlobalValue(EGlobalId.rodItem));
-    this.boxRes = Number(TableHelper.getGlobalValue(EGlobalId.tankItem));
-    this.fishSpineTime = TableHelper.getTableRow('GlobalCfg', EGlobalId.fishingSeconds)?.fishSpineTime ?? [];
-    const price = strToPair(`${TableHelper.getGlobalValue(EGlobalId.fishOrdersPrice) ?? ''}`);
+    this.rodRes = Number(TableHelper.getGlobalValue(EGlobalId.rodLevelPriceItem));
+    this.boxRes = Number(TableHelper.getGlobalValue(EGlobalId.tankLevelPriceItem));
+    this.fishSpineTime = TableHelper.getTableRow('GlobalCfg', EGlobalId.fishingAnimationSeconds)?.fishSpineTime ?? [];
+    const price = strToPair(`${TableHelper.getGlobalValue(EGlobalId.fishOrdersRefreshPrice) ?? ''}`);
     ({ key: this.refreshRes, val: this.refreshResNum } = price);
     this.identification = undefined;
 

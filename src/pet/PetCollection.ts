@@ -220,7 +220,7 @@ export class PetCollection extends SingleBase {
   }
 
   getPetSummonRefreshFreeCount(): { left: number; total: number } {
-    return { left: this.rolePet?.freeRefreshCount ?? 0, total: GlobalCFGUtils.get(EGlobalId.petFreeRefreshes) };
+    return { left: this.rolePet?.freeRefreshCount ?? 0, total: GlobalCFGUtils.get(EGlobalId.petFreeRefreshesPerDay) };
   }
 
   /** The counter towards the chosen pet, and the lengths of both guarantees. */

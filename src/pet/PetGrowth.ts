@@ -55,8 +55,8 @@ export class PetGrowth extends PetCollection {
   }
 
   getPetStartLevelLimit(petId: number): number {
-    const raised = GlobalCFGUtils.get(EGlobalId.petAwakenedStarLimits).map(({ num }) => num);
-    return starLimit(this.getPetPassiveUnlockCount(petId), GlobalCFGUtils.get(EGlobalId.petStarLimit), raised);
+    const raised = GlobalCFGUtils.get(EGlobalId.maxAwakenedPetStars).map(({ num }) => num);
+    return starLimit(this.getPetPassiveUnlockCount(petId), GlobalCFGUtils.get(EGlobalId.maxPetStars), raised);
   }
 
   isPetStarLevelMax(petId: number): boolean {
@@ -110,11 +110,11 @@ export class PetGrowth extends PetCollection {
 
   getPetPassiveWashBtnEnable(petId: number): boolean {
     const quality = qualityOf(this.getPetDataByPetId(petId));
-    return player.isFunUnlock(EUnlockId.petReroll) && quality >= GlobalCFGUtils.get(EGlobalId.petWashQuality);
+    return player.isFunUnlock(EUnlockId.petReroll) && quality >= GlobalCFGUtils.get(EGlobalId.minPetWashQuality);
   }
 
   getPetPassiveWashStartLevelNeed(): number {
-    return GlobalCFGUtils.get(EGlobalId.petWashStars);
+    return GlobalCFGUtils.get(EGlobalId.minPetWashStars);
   }
 
   getPetPassiveWashEnable(petId: number): boolean {
@@ -130,12 +130,12 @@ export class PetGrowth extends PetCollection {
   // Awakening
 
   getPetAwakenBtnEnable(petId: number | undefined, pet = this.getPetDataByPetId(petId)): boolean {
-    const least = GlobalCFGUtils.get(EGlobalId.petAwakenQuality);
+    const least = GlobalCFGUtils.get(EGlobalId.minPetAwakenQuality);
     return player.isFunUnlock(EUnlockId.petAwakening) && qualityOf(pet) >= least;
   }
 
   getPetAwakenStarLevelNeed(): number {
-    return GlobalCFGUtils.get(EGlobalId.petAwakenStars);
+    return GlobalCFGUtils.get(EGlobalId.minPetAwakenStars);
   }
 
   getPetAwakenEnable(petId: number, showTip = false): boolean {
@@ -221,7 +221,7 @@ export class PetGrowth extends PetCollection {
   /** The share of its awakening that a pet passes on when it assists. */
   getPetAwakeAttrPercent(petId: number, other?: OtherRole): number {
     const quality = qualityOf(this.getPetDataByPetId(petId, other));
-    return GlobalCFGUtils.get(EGlobalId.petAwakenShares).find(share => share.quality === quality)?.percent ?? 100;
+    return GlobalCFGUtils.get(EGlobalId.petHelpAwakenPercents).find(share => share.quality === quality)?.percent ?? 100;
   }
 
   /** The passives that a new slot offers. */
@@ -243,15 +243,15 @@ export class PetGrowth extends PetCollection {
     if (!pet) return undefined;
     const spent = strToKv(TableHelper.getConfig('PetLvCfg', pet.level)?.Resolve);
     const num = spent.find(({ key }) => key === (qualityOf(pet) || 1))?.val ?? 0;
-    const potions = num > 0 ? [{ Id: GlobalCFGUtils.get(EGlobalId.petExpItem), num }] : [];
-    return refunds([...potions, ...awakenMaterials(pet)], GlobalCFGUtils.get(EGlobalId.petResetPercent));
+    const potions = num > 0 ? [{ Id: GlobalCFGUtils.get(EGlobalId.petLevelPriceItem), num }] : [];
+    return refunds([...potions, ...awakenMaterials(pet)], GlobalCFGUtils.get(EGlobalId.petResetRefundPercent));
   }
 
   /** Also what a consumed pet returns. */
   getPetDismissReward(petId: number): Refund[] | undefined {
     const pet = this.getPetDataByPetId(petId);
     if (!pet) return undefined;
-    const percent = GlobalCFGUtils.get(EGlobalId.petDismissPercent);
+    const percent = GlobalCFGUtils.get(EGlobalId.petDismissRefundPercent);
     const { id, num } = strToObj(PetCFGUtils.getCFGPetById(pet.configId)?.Resolve);
     const ofPrice = RoleData.Instance.getPrivilegeVal(EPrivilege.petRefund) ?? 0;
     return [

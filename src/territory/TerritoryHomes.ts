@@ -58,7 +58,7 @@ export class TerritoryHomes {
     this.clear();
     this.cornucopiaAdd = Number(TableHelper.getGlobalValue(EGlobalId.wonCartPoints));
     this.lvColorCfg = String(TableHelper.getGlobalValue(EGlobalId.cartColors)).split(';');
-    this.maxDay = Number(TableHelper.getGlobalValue(EGlobalId.maxCardDays));
+    this.maxDay = Number(TableHelper.getGlobalValue(EGlobalId.maxCardRenewalDays));
     const { NetEvent } = EventMgr.Instance;
     NetEvent.Register(CMD.SC_STARTUP_INFO_NTF, this.onStartup, this);
     NetEvent.Register(CMD.SC_ROLE_HOME_INFO_NTF, this.onInfo, this);
@@ -108,7 +108,7 @@ export class TerritoryHomes {
   }
 
   get gatherCountSpace(): { min: number; max: number } {
-    return globalRow(EGlobalId.workers).maxGatherSpace;
+    return globalRow(EGlobalId.workerCounts).maxGatherSpace;
   }
 
   /** The price of the next level; nothing at the highest. */
@@ -127,7 +127,7 @@ export class TerritoryHomes {
 
   /** Normal refreshes left today. */
   get refreshNum(): number {
-    const perDay = Number(TableHelper.getGlobalValue(EGlobalId.cartRefreshes)) || 0;
+    const perDay = Number(TableHelper.getGlobalValue(EGlobalId.cartRefreshesPerDay)) || 0;
     return this.homeInfo.homeBase ? Math.max(perDay - this.base.resRefresh, 0) : 0;
   }
 

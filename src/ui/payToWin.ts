@@ -30,7 +30,7 @@ export function payToWin(): void {
   const secondBought = neighbour('PayData')?.isBuyAnyPay(EChargeType.SecondPay);
   if (age < Number(TableHelper.getGlobalValue(EGlobalId.defeatOfferDays)) * DAY_SECONDS) {
     const lastOffer = Number(LocalStorage.get(ELocalStorage.payToWin) ?? 0);
-    if (now - lastOffer < Number(TableHelper.getGlobalValue(EGlobalId.defeatOfferPause)) * HOUR_SECONDS) return;
+    if (now - lastOffer < Number(TableHelper.getGlobalValue(EGlobalId.defeatOfferPauseHours)) * HOUR_SECONDS) return;
     if (!firstBought && player.isFunUnlock(EUnlockId.firstPurchase)) {
       LocalStorage.set(ELocalStorage.payToWin, now);
       LocalStorage.set(firstRechargeKey(), 1);

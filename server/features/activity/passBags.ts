@@ -45,7 +45,7 @@ const record = (turn: Turn) => ({
   activityBase: activityBase(turn, GIFT),
   bagData: {
     refreshTime: calendar.nextDay(turn.now),
-    dayReward: usedToday(claimsOf(turn.role), EGlobalId.battlePassDailyGift, turn.now) > 0,
+    dayReward: usedToday(claimsOf(turn.role), EGlobalId.battlePassDailyReward, turn.now) > 0,
     buyList: boughtGifts(turn, sellers).map(({ goodsId, count }) => ({ bagId: goodsId, buyNum: count })),
     id: nextReward(turn)?.Id ?? 0,
     baseCount: stateOf(turn).count,
@@ -68,10 +68,10 @@ export const passBags: Feature = {
   requests: [
     request(CMD.CS_BATTLE_PASS_BAG_DAY_REWARD_GET_REQ, CMD.SC_BATTLE_PASS_BAG_DAY_REWARD_GET_ACK, turn => {
       requireActivity(turn, GIFT);
-      if (!useToday(claimsOf(turn.role), EGlobalId.battlePassDailyGift, 1, turn.now))
+      if (!useToday(claimsOf(turn.role), EGlobalId.battlePassDailyReward, 1, turn.now))
         refuse(ERROR_ACTIVITIES_HAS_REWARD);
       show(turn);
-      return { rewardList: give(turn, amounts(turn.game.tables.global(EGlobalId.battlePassDailyGift))) };
+      return { rewardList: give(turn, amounts(turn.game.tables.global(EGlobalId.battlePassDailyReward))) };
     }),
 
     request(CMD.CS_BATTLE_PASS_BAG_ACC_REWARD_GET_REQ, CMD.SC_BATTLE_PASS_BAG_ACC_REWARD_GET_ACK, (turn, { id }) => {

@@ -34,7 +34,8 @@ const NEW_ROLE_TICKETS = 3;
 /** The role level at which residents have their first cards. */
 const FIRST_CARD = 12;
 
-const slotsAt = (tables: Tables, level: number) => openSlots(tables.global(EGlobalId.cardSlotLevels).split(';'), level);
+const slotsAt = (tables: Tables, level: number) =>
+  openSlots(tables.global(EGlobalId.cardSlotRoleLevels).split(';'), level);
 
 function battleCards(role: Role): Card[] {
   const { owned, lineup } = cardsOf(role);

@@ -51,7 +51,7 @@ export function refreshOrders(turn: Turn): void {
   if (fishing.orders.every(({ state }) => state === TASK_STATE_REWARD)) refuse();
   const done = fishing.orders.filter(({ state }) => state !== TASK_STATE_NONE);
   const open = fishing.orders.length - done.length;
-  if (open) pay(turn, amounts(turn.game.tables.global(EGlobalId.fishOrdersPrice)));
+  if (open) pay(turn, amounts(turn.game.tables.global(EGlobalId.fishOrdersRefreshPrice)));
   payCompleted(turn);
   fishing.orders = [...drawOrders(turn, open, REFRESH_STARS), ...done];
 }

@@ -147,7 +147,7 @@ export const membershipRequests: Request[] = [
     const { Id: banner } =
       game.tables.row('GuildFlagCfg', wish.banner) ?? refuse(ErrorCode.ERROR_GUILD_ARGS_INVALIDATE);
     const guild = newGuild(turn, { name: checkedName(turn, wish.guildName), banner, ...checkedSettings(turn, wish) });
-    pay(turn, amounts(game.tables.global(EGlobalId.guildFoundingPrice)), ErrorCode.ERROR_GUILD_BUILD_ITEM_NOT_ENOUGH);
+    pay(turn, amounts(game.tables.global(EGlobalId.guildCreationPrice)), ErrorCode.ERROR_GUILD_BUILD_ITEM_NOT_ENOUGH);
     join(turn, guild, role.id, LEADER, role.id);
     attractResidents(turn, guild);
     return undefined;

@@ -97,7 +97,7 @@ export const guildWar: Feature = {
       }
       if (!living(own).length) refuse(ErrorCode.ERROR_CANYON_ALREADY_END);
       const won = recordAttack(turn, room, { own, enemy, attacker, defender }, hp);
-      const reward = won ? EGlobalId.guildWarAttackWon : EGlobalId.guildWarAttackLost;
+      const reward = won ? EGlobalId.guildWarAttackWonReward : EGlobalId.guildWarAttackLostReward;
       return { itemList: give(turn, amounts(turn.game.tables.global(reward))) };
     }),
 

@@ -12,7 +12,7 @@ const Mail = { victory: 21, defeat: 22 } as const;
 const OUTPOST_PLACES = 50;
 
 export const isLargeEnough = ({ game }: World, { members }: Guild): boolean =>
-  members.length >= game.tables.globalNumber(EGlobalId.guildWarLeastMembers, 10);
+  members.length >= game.tables.globalNumber(EGlobalId.minGuildWarMembers, 10);
 
 const hasPlayer = (world: World, { members }: Guild) => members.some(({ uid }) => !players.isResident(world, uid));
 
@@ -29,7 +29,7 @@ function sideOf(world: World, { id, name, banner, members }: Guild): Side {
   const places = tables
     .rows('ActivityHerosCanyonCfg')
     .flatMap(row => Array.from({ length: row.Num || OUTPOST_PLACES }, () => row));
-  const challenges = tables.globalNumber(EGlobalId.guildWarAttacks, 3);
+  const challenges = tables.globalNumber(EGlobalId.guildWarAttacksPerFighter, 3);
   const fighters = members
     .map(({ uid }) => ({ uid, power: players.power(world, uid) }))
     .sort((a, b) => b.power - a.power)
@@ -75,7 +75,9 @@ export function settle(world: World): void {
   for (const { id, sides } of rooms.list(world)) {
     for (const [i, side] of sides.entries()) {
       const won = hasWon(side, sides[1 - i]);
-      const items = amounts(world.game.tables.global(won ? EGlobalId.guildWarVictory : EGlobalId.guildWarDefeat));
+      const items = amounts(
+        world.game.tables.global(won ? EGlobalId.guildWarVictoryReward : EGlobalId.guildWarDefeatReward),
+      );
       const template = won ? Mail.victory : Mail.defeat;
       for (const { uid } of side.fighters) sendMail(world, uid, { template, items });
     }

@@ -20,7 +20,7 @@ function openSeats(turn: Turn): number {
     lifeCard: holdsCard(turn, ERechargeMonthId.LIFE),
     teamLevel: teamOf(turn.role).level,
   };
-  return feastSeats(turn.game.tables.global(EGlobalId.feastSeats), host).filter(({ open }) => open).length;
+  return feastSeats(turn.game.tables.global(EGlobalId.feastSeatConditions), host).filter(({ open }) => open).length;
 }
 
 function start(turn: Turn): undefined {

@@ -47,7 +47,7 @@ function petLines(tables: Tables, pet: Pet): PetLines {
 
 /** What the assisting pets pass on, and the bonuses of the traits that they share. */
 function helpLines(tables: Tables, helpers: readonly Pet[]): Line[] {
-  const shares = numberGroups(tables.global(EGlobalId.petAwakenShares));
+  const shares = numberGroups(tables.global(EGlobalId.petHelpAwakenPercents));
   const each = helpers.map(pet => {
     const lines = petLines(tables, pet);
     const [, share = 100] = shares.find(([quality]) => quality === kindOf(tables, pet).Quality) ?? [];

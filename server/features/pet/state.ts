@@ -69,7 +69,7 @@ export function ranksOf(tables: Tables, pet: Pet) {
 }
 
 export function slotsOf(tables: Tables, role: Role): { open: number; limit: number } {
-  const [free = 0, limit = 0] = numberGroups(tables.global(EGlobalId.petSlots)).flat();
+  const [free = 0, limit = 0] = numberGroups(tables.global(EGlobalId.petSlotCounts)).flat();
   return { open: free + petsOf(role).boughtSlots, limit };
 }
 
@@ -78,7 +78,7 @@ export function freeSlots({ game, role }: Turn): number {
 }
 
 export function helpPositionsOpen(tables: Tables, role: Role): number {
-  const levels = numberGroups(tables.global(EGlobalId.petHelpLevels)).flat();
+  const levels = numberGroups(tables.global(EGlobalId.petHelpRoleLevels)).flat();
   return levels.filter(level => level <= growth(role).level).length;
 }
 

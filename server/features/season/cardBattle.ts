@@ -24,8 +24,8 @@ const { CARD_BATTLE, SEASON5 } = ESeasonType;
 
 const tokenGlobals = ({ type }: Season) =>
   type === SEASON5
-    ? { price: EGlobalId.endlessBossPrice, tokens: EGlobalId.endlessBossTokens }
-    : { price: EGlobalId.cardBattlePrice, tokens: EGlobalId.cardBattleTokens };
+    ? { price: EGlobalId.endlessBossPrice, tokens: EGlobalId.maxEndlessBossTokens }
+    : { price: EGlobalId.cardBattlePrice, tokens: EGlobalId.maxCardBattleTokens };
 
 const bossOf = (turn: Turn, season: Season, round: number) =>
   turn.game.tables.find('SeasonCardCfg', { SeasonId: season.id, Round: round });
@@ -46,10 +46,10 @@ function livingCard(turn: Turn, id: number): { hp: number; hpMax: number } {
   const info = battleOf(turn).cardInfo[id];
   if (info) return info.Hp > 0 ? { hp: info.Hp, hpMax: info.HpMax } : refuse(ErrorCode.ERROR_SEASON_CARD_DEAD);
   const ratios = {
-    level: Number(tables.global(EGlobalId.cardHitPointsPerLevel)),
-    stage: Number(tables.global(EGlobalId.cardHitPointsPerStage)),
+    level: Number(tables.global(EGlobalId.cardBattleHitPointsPerLevel)),
+    stage: Number(tables.global(EGlobalId.cardBattleHitPointsPerStage)),
   };
-  const base = byQuality(turn, EGlobalId.cardHitPoints, tables.row('CardCfg', id)?.Quality || 1);
+  const base = byQuality(turn, EGlobalId.cardBattleHitPoints, tables.row('CardCfg', id)?.Quality || 1);
   const hp = fullHitPoints(base, card, ratios);
   return { hp, hpMax: hp };
 }
@@ -129,7 +129,7 @@ export const seasonCardBattle: Feature = {
   on: {
     cardDrawn(turn, quality, pieces) {
       if (!joinedSeason(turn, CARD_BATTLE, SEASON5)) return;
-      const scores = pieces === 1 ? EGlobalId.seasonPieceScores : EGlobalId.seasonWholeScores;
+      const scores = pieces === 1 ? EGlobalId.seasonPieceDrawScores : EGlobalId.seasonWholeDrawScores;
       addScore(turn, byQuality(turn, scores, quality));
     },
   },

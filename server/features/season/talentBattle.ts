@@ -36,14 +36,14 @@ function attack(turn: Turn): { fightReward: Amount[] } {
   pay(turn, [{ key: TICKET, value: 1 }]);
   restore(turn);
 
-  const growth = Number(tables.global(EGlobalId.talentAttackPerLevel));
+  const growth = Number(tables.global(EGlobalId.talentBattleAttackPerLevel));
   let damage = 0;
   for (const { bookId, bookLevel } of shuffled(random, unused).slice(0, randomInt(random, 1, MAX_STRIKERS))) {
     usedTalentId[bookId] = true;
-    damage += talentAttack(byQuality(turn, EGlobalId.talentAttack, qualityOf(turn, bookId)), growth, bookLevel);
+    damage += talentAttack(byQuality(turn, EGlobalId.talentBattleAttack, qualityOf(turn, bookId)), growth, bookLevel);
   }
   showSeason(turn);
-  const prizes = drawDrop(turn, tables.global(EGlobalId.talentPrizes));
+  const prizes = drawDrop(turn, tables.global(EGlobalId.talentBattleDrop));
   return { fightReward: give(turn, [{ key: SCORE, value: damage }, ...prizes]) };
 }
 
@@ -68,10 +68,10 @@ export const seasonTalentBattle: Feature = {
       const book = joinedSeason(turn, SEASON6, SEASON7) && turn.game.tables.row('TalentCfg', itemId);
       if (!book) return;
       const quality = qualityOf(turn, itemId);
-      const forPieces = (byQuality(turn, EGlobalId.seasonPieceScores, quality) * pieces) / PIECES_A_DRAW;
+      const forPieces = (byQuality(turn, EGlobalId.seasonPieceDrawScores, quality) * pieces) / PIECES_A_DRAW;
       // Only a new book has no pieces beside it now.
       const isWhole = pieces === book.Num || !talentsOf(turn.role).books[itemId]!.pieces;
-      addScore(turn, isWhole ? byQuality(turn, EGlobalId.seasonWholeScores, quality) : forPieces);
+      addScore(turn, isWhole ? byQuality(turn, EGlobalId.seasonWholeDrawScores, quality) : forPieces);
     },
   },
 };

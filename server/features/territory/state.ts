@@ -82,7 +82,7 @@ export const robotOf = ({ game }: World, id: string) =>
 
 export const isRole = (world: World, id: string): boolean => !robotOf(world, id) && !players.isResident(world, id);
 
-export const maxWorkers = ({ game }: World): number => Number(game.tables.global(EGlobalId.workers).split(';')[1]);
+export const maxWorkers = ({ game }: World): number => Number(game.tables.global(EGlobalId.workerCounts).split(';')[1]);
 
 /** How many more of an item the role has use for: of what builds its home or hires workers. */
 export function usefulSupplies(turn: Turn, itemId: number): number {

@@ -104,7 +104,7 @@ export const worldBoss: Feature = {
       const lair = currentLair(turn);
       if (guilds.own(turn).id !== lair.guildId || !lair.anger) refuse();
       if (++todayOf(turn).encouragements > DAILY.encouragements) refuse();
-      pay(turn, amounts(turn.game.tables.global(EGlobalId.encouragementPrice)));
+      pay(turn, amounts(turn.game.tables.global(EGlobalId.worldBossEncouragementPrice)));
       const { NpcAnger, CheerAnger } = bossRow(turn, lair);
       // Nobody pays for a shield that is full.
       if (!addShield(turn, lair, (NpcAnger * CheerAnger) / 1000)) refuse();

@@ -33,7 +33,7 @@ export class FearlessRoadGift extends ActivityPage {
   protected refresh(): void {
     const open = bags.getDailyReward();
     this.part('root_daily_refresh_reward', RewardSlot).show(
-      GlobalCFGUtils.get(EGlobalId.battlePassDailyGift),
+      GlobalCFGUtils.get(EGlobalId.battlePassDailyReward),
       open ? CAN_RECIEVE : RECIEVED,
     );
     this.part('btn_daily_refresh_reward').active = open;

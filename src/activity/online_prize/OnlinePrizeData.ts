@@ -19,8 +19,8 @@ export class OnlinePrizeData {
   roleRewards: serverproto.RoleOnlineRewards | undefined;
 
   init(): void {
-    this.max = Number(TableHelper.getGlobalValue(EGlobalId.prizeWheelTurns));
-    this.rewardIds = String(TableHelper.getGlobalValue(EGlobalId.prizeWheelPacks)).split(':').map(Number);
+    this.max = Number(TableHelper.getGlobalValue(EGlobalId.onlinePrizeTurnsPerDay));
+    this.rewardIds = String(TableHelper.getGlobalValue(EGlobalId.onlinePrizeDrops)).split(':').map(Number);
     const { NetEvent, GameEvent } = EventMgr.Instance;
     NetEvent.UnRegisterAll(this);
     GameEvent.UnRegisterAll(this);

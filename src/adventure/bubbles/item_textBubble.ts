@@ -56,16 +56,16 @@ export class item_textBubble extends Component {
       this.fallSilent();
       return;
     }
-    this.nextLine = game.time + Number(TableHelper.getGlobalValue(EGlobalId.petTapPause)) * 1000;
+    this.nextLine = game.time + Number(TableHelper.getGlobalValue(EGlobalId.petSpeechTapPauseSeconds)) * 1000;
     this.node.find('lb_txt')!.get(Label)!.text = line.text;
     this.bg.active = true;
     this.bg.get(Clips)!.play();
     this.unscheduleAll();
-    this.scheduleOnce(() => this.fallSilent(), Number(TableHelper.getGlobalValue(EGlobalId.petLineSeconds)));
+    this.scheduleOnce(() => this.fallSilent(), Number(TableHelper.getGlobalValue(EGlobalId.petSpeechSeconds)));
   }
 
   private fallSilent(): void {
-    const [least, most] = String(TableHelper.getGlobalValue(EGlobalId.petLinePause)).split(';').map(Number);
+    const [least, most] = String(TableHelper.getGlobalValue(EGlobalId.petSpeechPauseSeconds)).split(';').map(Number);
     this.bg.active = false;
     this.unscheduleAll();
     this.scheduleOnce(() => this.speak(), randmonNum(least, most));

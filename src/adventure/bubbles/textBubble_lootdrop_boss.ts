@@ -89,7 +89,7 @@ export class textBubble_lootdrop_boss extends UIbase {
   }
 
   private hide(): void {
-    const { min, max } = GlobalCFGUtils.get(EGlobalId.bossHintPause);
+    const { min, max } = GlobalCFGUtils.get(EGlobalId.bossHintPauseSeconds);
     this.setShown(false);
     this.m_timer = undefined;
     this.m_cd = randmonNum(min, max);

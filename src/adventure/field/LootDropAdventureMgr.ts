@@ -191,7 +191,7 @@ export class LootDropAdventureMgr extends SingleBase {
   /** How fast time runs on the field: 2 is twice as fast as for the player. */
   get __speed__(): number {
     if (this.m_speedDuration !== undefined) return this.m_speed;
-    if (!EquipData.Instance.autoModeStart) return this.m_speed * (GlobalCFGUtils.get(EGlobalId.fightSpeed) || 1);
+    if (!EquipData.Instance.autoModeStart) return this.m_speed * (GlobalCFGUtils.get(EGlobalId.manualFightSpeed) || 1);
     const { attackSpeed } = RoleData.Instance;
     return attackSpeed === 1 ? this.m_speed : attackSpeed;
   }

@@ -164,7 +164,7 @@ export class LootDropNpcHeroAct extends LootDropNpcAct<LootDropNpcHero> {
 
 /** A hero who has stood still for a while begins to fidget, and now and then shows off. Not before a boss or in the saddle. */
 export class LootDropNpcHeroTimer implements LootDropNpcTimer {
-  private readonly m_idleDuration = GlobalCFGUtils.get(EGlobalId.heroIdleSeconds);
+  private readonly m_idleDuration = GlobalCFGUtils.get(EGlobalId.heroIdleAnimationPauseSeconds);
   private m_idleTimer = 0;
   /** Rounds of fidgeting before the next show. */
   private m_idleCountLimit: number | undefined;
@@ -183,7 +183,7 @@ export class LootDropNpcHeroTimer implements LootDropNpcTimer {
       this.m_idleCountLimit = undefined;
       if (this.m_idleTimer >= this.m_idleDuration) act.switchStatus(IDLE, IdleAnim.IDLE2);
     } else if (this.m_idleCountLimit === undefined) {
-      const [more = 0, least = 0] = GlobalCFGUtils.get(EGlobalId.heroIdleLoops);
+      const [more = 0, least = 0] = GlobalCFGUtils.get(EGlobalId.heroIdleAnimationLoops);
       this.m_idleCountLimit = Math.round(Math.random() * more + least);
       act.resetIdleCount();
     } else if (act.__idleCount__ >= this.m_idleCountLimit) {

@@ -81,7 +81,7 @@ export class LootDropNpcMonsterTimer implements LootDropNpcTimer {
     if (!act || !roundRuns() || npc.__isDead__) return;
     if (act.__status__ === IDLE) {
       if (!act.isDNF() && this.m_attackTime === undefined) {
-        const { min, max } = GlobalCFGUtils.get(EGlobalId.monsterAttackPause);
+        const { min, max } = GlobalCFGUtils.get(EGlobalId.monsterAttackPauseSeconds);
         this.m_attackTime = randmonNum(min, max);
         npc.certainAttackSkill();
       } else if (this.m_attackTime === 0) {

@@ -67,7 +67,7 @@ export class AdventureAFKData extends SingleBase {
 
   getFastIdleCost(): { Id: number; num: number } {
     const costs = strToKv(TableHelper.getGlobalValue(EGlobalId.fastIdlePrices));
-    const used = Number(TableHelper.getGlobalValue(EGlobalId.fastIdles)) - this.m_idle_speedUp_left_num;
+    const used = Number(TableHelper.getGlobalValue(EGlobalId.fastIdlesPerDay)) - this.m_idle_speedUp_left_num;
     const { key, val } = costs[used] ?? costs.at(-1)!;
     return { Id: key, num: val };
   }

@@ -49,7 +49,10 @@ export class UI_ActivityPvpArenaBattle extends BattlePhaseWindow {
     super.update(seconds);
     const stamp = G_ActivityPvpArenaData.getAttackCountTimer();
     if (!stamp || stamp === this.checkedStamp) return;
-    if (TimeMgr.Instance.serverTimeSec - stamp <= Number(TableHelper.getGlobalValue(EGlobalId.crossArenaAttackSeconds)))
+    if (
+      TimeMgr.Instance.serverTimeSec - stamp <=
+      Number(TableHelper.getGlobalValue(EGlobalId.crossArenaAttackRecoverySeconds))
+    )
       return;
     this.checkedStamp = stamp;
     void G_ActivityPvpArenaData.requestCrossArenaFightInfo();

@@ -40,7 +40,7 @@ export class UI_WorldBoss extends PopWindow {
   /** Shows what is known at once, and again when the server has answered. */
   override async Show(): Promise<void> {
     await super.Show();
-    const preview = GlobalCFGUtils.get(EGlobalId.worldBossRewards).map(key => ({ key, value: 1 }));
+    const preview = GlobalCFGUtils.get(EGlobalId.worldBossRewardPreview).map(key => ({ key, value: 1 }));
     void this.part('worldBoss_rewards', RewardIcons).show(preview, { showCount: false });
     this.showAll();
     void G_WorldBossData.requestBossInfo().then(() => {

@@ -14,7 +14,7 @@ export class WorldBossEncourageConfirmContent extends UIbase {
   }
 
   override async Show(): Promise<void> {
-    const cost = GlobalCFGUtils.get(EGlobalId.encouragementPrice);
+    const cost = GlobalCFGUtils.get(EGlobalId.worldBossEncouragementPrice);
     const percent = (WBossCFGUtils.getCFGBoss(G_WorldBossData.getCurrentBossId())?.CheerAnger ?? 0) / 10;
     const { num = 0, limit = 0 } = G_WorldBossData.getBossEncourageCount() ?? {};
     this.part('rtxt_cost', RichText).text = i18nLanguage('txt_worldboss_encourage_confirm_01', {

@@ -136,7 +136,7 @@ export class WorldBossInfo extends UIbase {
     const count = G_WorldBossData.getBossEncourageCount();
     const button = this.part('btn_encourage');
     button.active = Boolean(count);
-    const price = () => [GlobalCFGUtils.get(EGlobalId.encouragementPrice)];
+    const price = () => [GlobalCFGUtils.get(EGlobalId.worldBossEncouragementPrice)];
     showPayable(button, price, G_WorldBossData.checkEncourageEnable());
     this.part('txt_encourage_num', Label).text = count ? `${count.limit - count.num}/${count.limit}` : '';
   }
@@ -146,13 +146,13 @@ export class WorldBossInfo extends UIbase {
     const dialog = await openUI('UI_ConfirmDialog', EConfirmType.cancel_and_confirm, '');
     if (!dialog) return;
     dialog.CallBack = agreed => agreed && this.ask(() => this.encourage());
-    dialog.showPrice(() => [GlobalCFGUtils.get(EGlobalId.encouragementPrice)]);
+    dialog.showPrice(() => [GlobalCFGUtils.get(EGlobalId.worldBossEncouragementPrice)]);
     await dialog.SetContent(confirmContent);
   }
 
   /** The boss may have fallen while the player thought it over. */
   private async encourage(): Promise<void> {
-    const { Id, num } = GlobalCFGUtils.get(EGlobalId.encouragementPrice);
+    const { Id, num } = GlobalCFGUtils.get(EGlobalId.worldBossEncouragementPrice);
     if (!GameMgr.Instance.checkItemEnough(Id, num, true)) return;
     try {
       await G_WorldBossData.requestBossInfo();

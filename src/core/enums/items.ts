@@ -63,7 +63,7 @@ export enum EItemId {
   /** Lucky dice. */
   luckDice = 35,
   /** Flag of the guild war. */
-  canyonFlag = 36,
+  guildWarFlag = 36,
   /** Battle token of the second card-battle season. */
   seasonCardBattle2 = 37,
   /** Invitation ticket of the talent-battle season. */
@@ -75,7 +75,7 @@ export enum EItemId {
   /** Riding manual. */
   mountManual = 102,
   /** Riding credential, for the next stage of riding. */
-  riderMedal = 103,
+  ridingCredential = 103,
   /** Rune stones, for the stages of rune cards: each for five of them. */
   runeStone1 = 104,
   headFrame = runeStone1,

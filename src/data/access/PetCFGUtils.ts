@@ -112,7 +112,7 @@ export class PetCFGUtils {
   static getCFGPetLevelUpCost(petId: number, level: number): Cost | undefined {
     const quality = PetCFGUtils.getCFGPetById(petId)?.Quality || 1;
     const price = strToKv(getTableRow('PetLvCfg', level)?.config.Cost).find(({ key }) => key === quality);
-    return price && { Id: GlobalCFGUtils.get(EGlobalId.petExpItem), num: price.val };
+    return price && { Id: GlobalCFGUtils.get(EGlobalId.petLevelPriceItem), num: price.val };
   }
 
   static getCFGPetBuyCost(petId: number): Cost[] | undefined {
@@ -123,7 +123,7 @@ export class PetCFGUtils {
   /** What opening a storage slot (counted from 0) costs; nothing for those that are free. */
   static getCFGPetGridUnlockCost(gridIndex: number): Cost | undefined {
     const prices = GlobalCFGUtils.get(EGlobalId.petSlotPrices);
-    const bought = gridIndex - GlobalCFGUtils.get(EGlobalId.petSlots).autoUnlockCount;
+    const bought = gridIndex - GlobalCFGUtils.get(EGlobalId.petSlotCounts).autoUnlockCount;
     const price = bought < 0 ? undefined : (prices[bought] ?? prices.at(-1));
     return price && { ...price };
   }

@@ -45,18 +45,18 @@ describe('cells', () => {
 describe('global values', () => {
   it('types described values and leaves the others as they are', () => {
     const values = {
-      [EGlobalId.heroIdleSeconds]: '10',
-      [EGlobalId.petSlots]: '5;100',
-      [EGlobalId.petHelpLevels]: '160;220;280',
+      [EGlobalId.heroIdleAnimationPauseSeconds]: '10',
+      [EGlobalId.petSlotCounts]: '5;100',
+      [EGlobalId.petHelpRoleLevels]: '160;220;280',
       [EGlobalId.fishAttributeLevels]: '0;6;11;21',
       [EGlobalId.bargainLowPrice]: '20',
       [EGlobalId.workerFatigue]: '50:200;-1:1',
     };
     expect(GlobalCFGUtils.get(EGlobalId.bargainLowPrice)).toBeUndefined();
     loadRows({ GlobalCfg: Object.entries(values).map(([id, Value]) => ({ Id: Number(id), Value })) });
-    expect(GlobalCFGUtils.get(EGlobalId.heroIdleSeconds)).toBe(10);
-    expect(GlobalCFGUtils.get(EGlobalId.petSlots)).toEqual({ autoUnlockCount: 5, gridLimit: 100 });
-    expect(GlobalCFGUtils.get(EGlobalId.petHelpLevels)).toBe(GlobalCFGUtils.get(EGlobalId.petHelpLevels));
+    expect(GlobalCFGUtils.get(EGlobalId.heroIdleAnimationPauseSeconds)).toBe(10);
+    expect(GlobalCFGUtils.get(EGlobalId.petSlotCounts)).toEqual({ autoUnlockCount: 5, gridLimit: 100 });
+    expect(GlobalCFGUtils.get(EGlobalId.petHelpRoleLevels)).toBe(GlobalCFGUtils.get(EGlobalId.petHelpRoleLevels));
     expect(GlobalCFGUtils.get(EGlobalId.bargainLowPrice)).toBe('20');
     expect(getTableRow('GlobalCfg', EGlobalId.fishAttributeLevels)!.fishAttrUnlock).toEqual([0, 6, 11, 21]);
     expect(getTableRow('GlobalCfg', EGlobalId.workerFatigue)!.gatherCfg).toEqual([
@@ -80,9 +80,9 @@ describe('pets', () => {
   it('answers from their tables', () => {
     loadRows({
       GlobalCfg: [
-        { Id: EGlobalId.petSlots, Value: '5;100' },
+        { Id: EGlobalId.petSlotCounts, Value: '5;100' },
         { Id: EGlobalId.petSlotPrices, Value: '2:100;2:200;2:300' },
-        { Id: EGlobalId.petExpItem, Value: '9' },
+        { Id: EGlobalId.petLevelPriceItem, Value: '9' },
       ],
       AttributeCfg: [{ Id: 101, NameCn: '吸血', IsPercent: 2 }],
       PetCfg: [

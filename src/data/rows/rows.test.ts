@@ -136,8 +136,8 @@ describe('heroes, suits and talents', () => {
     loadRows({
       GlobalCfg: [
         { Id: EGlobalId.talentTypeNames, Value: '1:神技;2:法球' },
-        { Id: EGlobalId.talentAttack, Value: '3:50;4:100' },
-        { Id: EGlobalId.talentAttackPerLevel, Value: '0.1' },
+        { Id: EGlobalId.talentBattleAttack, Value: '3:50;4:100' },
+        { Id: EGlobalId.talentBattleAttackPerLevel, Value: '0.1' },
       ],
       ItemCfg: [{ Id: 700, Quality: 4, Costitem: '' }],
       TalentCfg: [{ Id: 700, Type: 2, Attribute: '24:10' }],

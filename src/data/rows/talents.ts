@@ -85,8 +85,8 @@ export class Row_TalentCfg extends Row_Base<Cells<'TalentCfg'>> {
     const used = player.usedTalentIds();
     if (!used || used.includes(this.config.Id)) return 0;
     const quality = this.item?.config.Quality;
-    const base = GlobalCFGUtils.get(EGlobalId.talentAttack).find(entry => entry.quality === quality)?.num ?? 0;
-    const growth = Number(GlobalCFGUtils.get(EGlobalId.talentAttackPerLevel) ?? 0);
+    const base = GlobalCFGUtils.get(EGlobalId.talentBattleAttack).find(entry => entry.quality === quality)?.num ?? 0;
+    const growth = Number(GlobalCFGUtils.get(EGlobalId.talentBattleAttackPerLevel) ?? 0);
     return talentAttack(base, growth, this.Lv);
   }
 

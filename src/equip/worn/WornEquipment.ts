@@ -62,8 +62,8 @@ export class WornEquipment {
     // Read from the row, since a value of 0 counts.
     const global = (id: number, absent: number) =>
       Number(`${TableHelper.getConfig('GlobalCfg', id)?.Value ?? ''}` || absent);
-    this.powerParam1 = global(EGlobalId.powerFactor, 770);
-    this.powerParam2 = global(EGlobalId.powerBonus, 10);
+    this.powerParam1 = global(EGlobalId.fightPowerFactor, 770);
+    this.powerParam2 = global(EGlobalId.fightPowerBonus, 10);
   }
 
   /** The piece in a slot (`EQUIP_POSITION`). */

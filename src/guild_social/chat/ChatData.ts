@@ -54,12 +54,12 @@ export class ChatData extends SingleBase {
   private guildId: string | undefined;
 
   get __chatMessageLimit__(): number {
-    return Number(TableHelper.getGlobalValue(EGlobalId.chatMessages));
+    return Number(TableHelper.getGlobalValue(EGlobalId.chatMessagesPerChannel));
   }
 
   /** Seconds. */
   get __chatCD__(): number {
-    return Number(TableHelper.getGlobalValue(EGlobalId.chatPause));
+    return Number(TableHelper.getGlobalValue(EGlobalId.chatPauseSeconds));
   }
 
   override init(): void {

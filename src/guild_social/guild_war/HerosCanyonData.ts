@@ -87,7 +87,7 @@ export class HerosCanyonData extends SingleBase {
   }
 
   get __challenge_limit__(): number {
-    return Number(TableHelper.getGlobalValue(EGlobalId.guildWarAttacks));
+    return Number(TableHelper.getGlobalValue(EGlobalId.guildWarAttacksPerFighter));
   }
 
   override init(): void {
@@ -165,7 +165,7 @@ export class HerosCanyonData extends SingleBase {
 
   private signUpObstacle(): string | undefined {
     const guildId = G_GuildData.__selfGuildId__;
-    const count = Number(TableHelper.getGlobalValue(EGlobalId.guildWarLeastMembers));
+    const count = Number(TableHelper.getGlobalValue(EGlobalId.minGuildWarMembers));
     if (!this.getSignUpEnable()) return 'txt_heros_canyon_37';
     if (!guildId) return 'txt_heros_canyon_11';
     if (!isOfficer(G_GuildData.getSelfGuildJob())) return 'txt_heros_canyon_12';

@@ -318,7 +318,7 @@ it("matches two players' guilds, shows each other's attacks at once, and mails v
     mails.filter(({ configId }) => configId === 21 || configId === 22);
   const { tables } = play.server.game;
   expect([results(MailData.Instance.items), results(rival.last(CMD.SC_MAIL_LIST_ACK)!.mailList)]).toMatchObject([
-    [{ configId: 22, rewardList: amounts(tables.global(EGlobalId.guildWarDefeat)) }],
-    [{ configId: 21, rewardList: amounts(tables.global(EGlobalId.guildWarVictory)) }],
+    [{ configId: 22, rewardList: amounts(tables.global(EGlobalId.guildWarDefeatReward)) }],
+    [{ configId: 21, rewardList: amounts(tables.global(EGlobalId.guildWarVictoryReward)) }],
   ]);
 }, 60_000);

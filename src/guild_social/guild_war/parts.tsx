@@ -13,7 +13,7 @@ export const Rules = (): Element => <RulesButton name="btn_rules" rule="UI_Rule_
 
 /** The flag item's icon, which tells about the item when it is tapped. */
 export const FlagIcon = ({ size = 40 }): Element => (
-  <sprite w={size} h={size} use={[item_resType, { resId: EItemId.canyonFlag }]} />
+  <sprite w={size} h={size} use={[item_resType, { resId: EItemId.guildWarFlag }]} />
 );
 
 /** The details of a member of either guild come by the war's own request. `owner` is the part that was tapped. */

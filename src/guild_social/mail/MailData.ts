@@ -85,7 +85,7 @@ export class MailData {
 
   /** The lifetime in days. */
   getMailTime(mail: Mail): number {
-    return templateOf(mail)?.Time || Number(TableHelper.getGlobalValue(EGlobalId.mailDays));
+    return templateOf(mail)?.Time || Number(TableHelper.getGlobalValue(EGlobalId.mailExpiryDays));
   }
 
   /** Server milliseconds at which the server removes the mail. */

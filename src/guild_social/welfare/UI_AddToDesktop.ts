@@ -13,7 +13,7 @@ export class UI_AddToDesktop extends WelfarePopup {
   }
 
   protected readonly kind = serverproto.WelfareType.WelfareTypeDesktop;
-  protected readonly reward = EGlobalId.homeScreenGift;
+  protected readonly reward = EGlobalId.desktopIconReward;
 
   protected override showButtons(): void {
     super.showButtons();

@@ -11,7 +11,7 @@ export class UI_GameHub extends WelfarePopup {
   }
 
   protected readonly kind = serverproto.WelfareType.WelfareTypeGameCircle;
-  protected readonly reward = EGlobalId.gameCircleGift;
+  protected readonly reward = EGlobalId.gameCircleReward;
   /** It lies outside the scene, and would stay over every other screen. */
   private clubButton: { show(): void; hide(): void; destroy(): void } | undefined;
 

@@ -53,7 +53,7 @@ export class UI_InviteFriend extends PopWindow {
 
   override init(): void {
     const reward = String(TableHelper.getGlobalValue(EGlobalId.invitedFriendReward));
-    const length = Number(TableHelper.getGlobalValue(EGlobalId.invitedFriends));
+    const length = Number(TableHelper.getGlobalValue(EGlobalId.maxInvitedFriends));
     const tiers = Array.from({ length }, (_, i): Tier => ({ num: i + 1, reward }));
     this.part('root_list', InfiniteList).setRows(tiers, true);
     this.part('txt_count', Label).text = String(G_WelfareData.getInvateNum());

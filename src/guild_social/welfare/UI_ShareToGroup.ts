@@ -14,7 +14,7 @@ export class UI_ShareToGroup extends WelfarePopup {
   }
 
   protected readonly kind = serverproto.WelfareType.WelfareTypeShareToGroup;
-  protected readonly reward = EGlobalId.groupShareGift;
+  protected readonly reward = EGlobalId.groupShareReward;
 
   override _onLoad(): void {
     super._onLoad();

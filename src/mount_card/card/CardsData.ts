@@ -67,7 +67,7 @@ export class CardsData {
     NetEvent.Register(CMD.SC_STARTUP_INFO_CARD_NTF, this.onStartup, this);
     NetEvent.Register(CMD.SC_CARD_CHANGE_NTF, this.onChange, this);
     NetEvent.Register(CMD.SC_BASE_LEVEL_UP_NTF, this.onLevelUp, this);
-    this.unlockGlobalCfg = String(TableHelper.getGlobalValue(EGlobalId.cardSlotLevels)).split(';').filter(Boolean);
+    this.unlockGlobalCfg = String(TableHelper.getGlobalValue(EGlobalId.cardSlotRoleLevels)).split(';').filter(Boolean);
     this.maxLevelGroup.clear();
     for (const config of TableHelper.getAllConfigs('CardComboCfg')) {
       this.maxLevelGroup.set(config.ComboId, Math.max(config.ComboLv, this.getCarryMaxLevel(config.ComboId)));

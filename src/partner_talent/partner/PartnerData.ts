@@ -190,13 +190,13 @@ export class PartnerData {
   get seats(): ReturnType<typeof feastSeats> {
     const { rolebase, lifeCard } = RoleData.Instance;
     const host = { level: rolebase.baseLevel, lifeCard, teamLevel: this.teamLevel };
-    return feastSeats(String(TableHelper.getGlobalValue(EGlobalId.feastSeats)), host);
+    return feastSeats(String(TableHelper.getGlobalValue(EGlobalId.feastSeatConditions)), host);
   }
 
   /** Feasts a day. */
   getFeastTickettNum(): number {
     const extra = RoleData.Instance.getPrivilegeVal(Privilege.Partner_Feast_Count) ?? 0;
-    return extra + Number(TableHelper.getGlobalValue(EGlobalId.feasts));
+    return extra + Number(TableHelper.getGlobalValue(EGlobalId.feastsPerDay));
   }
 
   isUnlockFestPosById(kind: SeatKind): boolean {

@@ -96,7 +96,7 @@ export class PetList extends UIbase {
 
   /** From the top. */
   override async Show(): Promise<void> {
-    const slots = Array.from({ length: GlobalCFGUtils.get(EGlobalId.petSlots).gridLimit }, (_, index) => index);
+    const slots = Array.from({ length: GlobalCFGUtils.get(EGlobalId.petSlotCounts).gridLimit }, (_, index) => index);
     this.part('root_list', InfiniteList).setRows(inRows(slots, COLUMNS));
   }
 

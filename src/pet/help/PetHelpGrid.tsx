@@ -10,7 +10,7 @@ import { HELP_POSITIONS } from '../petRules';
 import { showPetFigure } from '../widgets/looks';
 
 /** The role level that opens an assist position. */
-export const helpLevel = (pos: number): number => GlobalCFGUtils.get(EGlobalId.petHelpLevels)[pos] ?? 0;
+export const helpLevel = (pos: number): number => GlobalCFGUtils.get(EGlobalId.petHelpRoleLevels)[pos] ?? 0;
 
 /** One position on the ring: closed, empty or with its pet. `CallBack` hears a tap. */
 export class PetHelpGrid extends UIbase {

@@ -47,21 +47,21 @@ export abstract class CardBattleSeason<R extends CardRecord = CardRecord> extend
 
   /** The items that a fight may drop. */
   get __battleRewardIds__(): readonly number[] {
-    return GlobalCFGUtils.get(EGlobalId.cardBattleSpoils);
+    return GlobalCFGUtils.get(EGlobalId.cardBattleRewardPreview);
   }
 
   /** A card's hit points at level and stage 1, by quality. */
   get __battleCardHpBase__(): readonly { quality: number; num: number }[] {
-    return GlobalCFGUtils.get(EGlobalId.cardHitPoints);
+    return GlobalCFGUtils.get(EGlobalId.cardBattleHitPoints);
   }
 
   /** The shares of that base which each further level and stage adds. */
   get __cardHpLevelRatio__(): number {
-    return GlobalCFGUtils.get(EGlobalId.cardHitPointsPerLevel);
+    return GlobalCFGUtils.get(EGlobalId.cardBattleHitPointsPerLevel);
   }
 
   get __cardHpStageRatio__(): number {
-    return GlobalCFGUtils.get(EGlobalId.cardHitPointsPerStage);
+    return GlobalCFGUtils.get(EGlobalId.cardBattleHitPointsPerStage);
   }
 
   // Bosses and score

@@ -16,7 +16,7 @@ export class SeasonDataCardBattleData extends CardBattleSeason<serverproto.RoleS
   }
 
   get __battleCostRecoverLimit__(): number {
-    return GlobalCFGUtils.get(EGlobalId.cardBattleTokens)!.num;
+    return GlobalCFGUtils.get(EGlobalId.maxCardBattleTokens)!.num;
   }
 
   getTaskData(): readonly serverproto.StageTaskData[] | undefined {

@@ -124,7 +124,7 @@ export class CrusadeState {
   }
 
   get periodMinutes(): number {
-    return globalNumber(EGlobalId.petIncomeSeconds) / 60;
+    return globalNumber(EGlobalId.seasonPetIncomeSeconds) / 60;
   }
 
   /** Server milliseconds of the next settlement. */
@@ -192,8 +192,8 @@ export class CrusadeState {
   /** The cost of the next price refresh; nothing once the day's refreshes are used up. */
   get refreshCost(): KeyVal | undefined {
     const made = this.seasonPet?.priceRefresh;
-    if (made === undefined || made >= globalNumber(EGlobalId.suppliesRefreshes)) return undefined;
-    const costs = globalCosts(EGlobalId.suppliesRefreshPrices);
+    if (made === undefined || made >= globalNumber(EGlobalId.seasonSuppliesRefreshesPerDay)) return undefined;
+    const costs = globalCosts(EGlobalId.seasonSuppliesRefreshPrices);
     return costs[Math.min(made, costs.length - 1)];
   }
 

@@ -23,7 +23,7 @@ export class SeasonPetScheduleData extends ScheduledSeason<serverproto.RoleSeaso
 
   /** Seconds between two settlements. */
   get __petScoreDuration__(): number {
-    return Number(GlobalCFGUtils.get(EGlobalId.petIncomeSeconds));
+    return Number(GlobalCFGUtils.get(EGlobalId.seasonPetIncomeSeconds));
   }
 
   getBoss(seasonId: number | undefined): SeasonBoss | undefined {

@@ -23,7 +23,7 @@ export class Season6Data extends ScheduledSeason<serverproto.RoleSeasonTalentDat
 
   /** The items that an attack may bring. */
   get __prize__(): { key: number; val: number }[] {
-    return String(TableHelper.getGlobalValue(EGlobalId.talentPrizeItems))
+    return String(TableHelper.getGlobalValue(EGlobalId.talentBattleRewardPreview))
       .split(';')
       .map(id => ({ key: Number(id), val: 0 }));
   }

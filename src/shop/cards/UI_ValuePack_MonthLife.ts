@@ -169,7 +169,7 @@ export class UI_ValuePack_MonthLife extends PopWindow {
     button.first(Sprite)!.grey = !waits;
     showRedPoint(button, waits, 0, -5);
     const icons = this.part('root_extra_rewards', RewardIcons);
-    void showRewardState(icons, GlobalCFGUtils.get(EGlobalId.bothCardsBonus), state);
+    void showRewardState(icons, GlobalCFGUtils.get(EGlobalId.bothCardsReward), state);
   }
 
   private claimBonus(): void {

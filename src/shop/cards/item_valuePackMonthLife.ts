@@ -139,7 +139,7 @@ export class item_valuePackMonth extends item_valuePackMonthLife {
   /** Whether no more days can be added. */
   private get isAtLimit(): boolean {
     const left = Number(this.held?.endTime ?? 0) - TimeMgr.Instance.serverTime;
-    return left > Number(TableHelper.getGlobalValue(EGlobalId.maxCardDays)) * DAY_MS;
+    return left > Number(TableHelper.getGlobalValue(EGlobalId.maxCardRenewalDays)) * DAY_MS;
   }
 
   private onBtnRenewal(): void {

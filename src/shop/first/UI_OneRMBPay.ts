@@ -50,7 +50,7 @@ export class UI_OneRMBPay extends PopWindow {
   }
 
   private showProgress(): void {
-    const total = GlobalCFGUtils.get(EGlobalId.oneYuanThreshold);
+    const total = GlobalCFGUtils.get(EGlobalId.oneYuanOfferThreshold);
     const key = PayData.Instance.oneRMBPayBuyEnable() ? 'txt_firstpay_tips06' : 'txt_firstpay_tips05';
     const num = RoleData.Instance.rolebase.totalRecharge;
     showReady(this.part('btn_buy'), PayData.Instance.oneRMBPayBuyEnable(), 0);

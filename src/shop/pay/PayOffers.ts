@@ -121,7 +121,7 @@ export class PayOffers extends PayRecords {
   }
 
   oneRMBPayBuyEnable(): boolean {
-    return RoleData.Instance.rolebase.totalRecharge >= GlobalCFGUtils.get(EGlobalId.oneYuanThreshold);
+    return RoleData.Instance.rolebase.totalRecharge >= GlobalCFGUtils.get(EGlobalId.oneYuanOfferThreshold);
   }
 
   isBuyOneRMBPay(): boolean {

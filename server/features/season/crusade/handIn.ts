@@ -83,8 +83,8 @@ export const handInRequests: Request[] = [
     const { tables, random } = turn.game;
     requireCrusade(turn);
     const made = priceRefreshes.made(turn);
-    if (made >= tables.globalNumber(EGlobalId.suppliesRefreshes, 0)) refuse();
-    const costs = amounts(tables.global(EGlobalId.suppliesRefreshPrices));
+    if (made >= tables.globalNumber(EGlobalId.seasonSuppliesRefreshesPerDay, 0)) refuse();
+    const costs = amounts(tables.global(EGlobalId.seasonSuppliesRefreshPrices));
     pay(turn, [costs[Math.min(made, costs.length - 1)]!]);
     priceRefreshes.count(turn);
     Object.assign(refreshed.edit(turn, turn.role.id), { period: periodOf(turn), seed: randomInt(random, 1, 2 ** 31) });

@@ -35,7 +35,7 @@ export const cards: Chore = async player => {
   const quality = (id: number) => tables.row('CardCfg', id)!.Quality;
   const owned = Object.keys(has.cards.cardData).map(Number);
   const ranked = player.habits.careless ? owned : owned.sort((a, b) => quality(b) - quality(a));
-  const lineup = ranked.slice(0, openSlots(tables.global(EGlobalId.cardSlotLevels).split(';'), player.level));
+  const lineup = ranked.slice(0, openSlots(tables.global(EGlobalId.cardSlotRoleLevels).split(';'), player.level));
   if (lineup.join() !== (has.cards.lineups[LINEUP]?.lineup ?? []).join()) {
     await player.ask('CARD_EDIT_LINEUP', { lineupId: LINEUP, data: { lineup } }, Seconds.compare);
   }

@@ -9,7 +9,7 @@ async function feast(player: Player): Promise<void> {
   const guests = Object.values(team().partner).sort((a, b) => a.level - b.level);
   if (team().feastEnd || !team().feastCount || !guests.length) return;
   const host = { level: player.level, lifeCard: false, teamLevel: team().teamLevel };
-  const seats = feastSeats(player.tables.global(EGlobalId.feastSeats), host).filter(({ open }) => open).length;
+  const seats = feastSeats(player.tables.global(EGlobalId.feastSeatConditions), host).filter(({ open }) => open).length;
   await player.ask('TEAM_FEAST_LINEUP', { partnerId: guests.slice(0, seats).map(({ configId }) => configId) });
   await player.ask('TEAM_FEAST_START');
 }

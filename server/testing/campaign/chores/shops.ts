@@ -8,7 +8,7 @@ import { Seconds } from '../pace';
 
 const { TaskEvent } = serverproto;
 const { coin, spar, stamina, speedcrystal, runeCard, heroDrawTicket, mountManual, petexp, petrune, starInk } = EItemId;
-const { riderMedal, runeStone1, runeStone2, partnerGiftBox, awakenFlame } = EItemId;
+const { ridingCredential, runeStone1, runeStone2, partnerGiftBox, awakenFlame } = EItemId;
 const SUIT_SHARD = 801;
 /** With less stamina than this, the player goes shopping at once. */
 const NO_STAMINA = 20;
@@ -28,7 +28,7 @@ const bargains: Wish[] = [
   petrune,
   runeCard,
   heroDrawTicket,
-  riderMedal,
+  ridingCredential,
   speedcrystal,
   petexp,
 ].map(item => [item, 2500]);
@@ -43,18 +43,18 @@ const lists: [shopId: number, unlock: number, wishes: Wish[]][] = [
   [
     9,
     EUnlockId.guild,
-    [[stamina], [riderMedal], [runeCard], [heroDrawTicket], [mountManual], [petexp], [petrune], [partnerGiftBox]],
+    [[stamina], [ridingCredential], [runeCard], [heroDrawTicket], [mountManual], [petexp], [petrune], [partnerGiftBox]],
   ],
   [10, EUnlockId.bossSummon, [[stamina], [speedcrystal], [SUIT_SHARD, 50]]],
-  [11, EUnlockId.mine, [[stamina], [starInk], [riderMedal], [runeStone2], [awakenFlame]]],
+  [11, EUnlockId.mine, [[stamina], [starInk], [ridingCredential], [runeStone2], [awakenFlame]]],
 ];
 
-/** Whether manuals no longer help the mount: its next stage takes medals. */
-const needsMedals = ({ tables, records }: Player) => tables.row('RidingCfg', records.roleRiding.id)!.IsAdvance > 0;
+/** Whether manuals no longer help the mount: its next stage takes credentials. */
+const needsCredentials = ({ tables, records }: Player) => tables.row('RidingCfg', records.roleRiding.id)!.IsAdvance > 0;
 
 /** What the grocer has for a main task that waits. */
 function wishesOfTask(player: Player): Wish[] {
-  if (player.isAsked(TaskEvent.Mount_Level_Count)) return [[needsMedals(player) ? riderMedal : mountManual]];
+  if (player.isAsked(TaskEvent.Mount_Level_Count)) return [[needsCredentials(player) ? ridingCredential : mountManual]];
   if (player.isAsked(TaskEvent.Card_Stage_Count)) return [[runeStone1]];
   if (player.isAsked(TaskEvent.Card_Summon_Count, TaskEvent.Card_Level_Count)) return [[runeCard]];
   if (player.isAsked(TaskEvent.Pet_Upgrade_Count)) return [[petexp]];
@@ -63,11 +63,11 @@ function wishesOfTask(player: Player): Wish[] {
   return [];
 }
 
-/** What lies in front, after the medals that the mount needs. A careless player spends everything on it. */
+/** What lies in front, after the credentials that the mount needs. A careless player spends everything on it. */
 function firstGoods(player: Player, shopId: number): Wish[] {
   const goods = player.tables.rows('ShopGoodsCfg').filter(row => row.ShopId === shopId);
   const items = goods.slice(0, 6).map(({ GoodsItem }) => amounts(GoodsItem)[0]!.key);
-  return [...new Set(needsMedals(player) ? [riderMedal, ...items] : items)].map(item => [item]);
+  return [...new Set(needsCredentials(player) ? [ridingCredential, ...items] : items)].map(item => [item]);
 }
 
 async function buy(player: Player, shopId: number, wishes: Wish[], most = Number.POSITIVE_INFINITY): Promise<void> {

@@ -45,7 +45,7 @@ export const territory: Chore = async player => {
   if (player.canPay(tables.row('HomeLvCfg', level)!.Cost)) await player.ask('ROLE_HOME_LEVEL_UP', {}, Seconds.claim);
   const wage = workerPrice(amounts(tables.global(EGlobalId.workerPrices)), workers);
   if (
-    workers < Number(tables.global(EGlobalId.workers).split(';')[1]) &&
+    workers < Number(tables.global(EGlobalId.workerCounts).split(';')[1]) &&
     player.owned(EItemId.beastbones) >= wage.value
   ) {
     await player.ask('ROLE_HOME_BUY_GATHER', {}, Seconds.claim);

@@ -17,7 +17,7 @@ import { GuildDruidBargainLogItem } from './GuildDruidBargainLogItem';
 /** Seconds for which the shopkeeper complains of a cut. */
 const reactionTime = 1;
 
-const currency = () => Number(TableHelper.getGlobalValue(EGlobalId.bargainItem));
+const currency = () => Number(TableHelper.getGlobalValue(EGlobalId.bargainPriceItem));
 
 /** One pack whose price all members cut together. It redraws on the guild's event, never on a reply. */
 export class UI_GuildDruidShop extends GuildPopup {

@@ -25,7 +25,7 @@ export class UI_GuildCreate extends GuildPopup {
     filterInput(this.part('editbox_name', EditBox), this.guilds.checkGuildNameValid);
     filterInput(this.part('editbox_announce', EditBox), this.guilds.checkGuildAnnounceNoticeValid);
     readyWhenWritten(this.part('btn_create'), this.part('editbox_name', EditBox), () => [
-      GlobalCFGUtils.get(EGlobalId.guildFoundingPrice)!,
+      GlobalCFGUtils.get(EGlobalId.guildCreationPrice)!,
     ]);
     this.bindTouchEnd('btn_flag', this.chooseFlag);
     this.bindTouchEnd('btn_create', () => this.ask(() => this.create()));
@@ -35,7 +35,7 @@ export class UI_GuildCreate extends GuildPopup {
     this.part('editbox_name', EditBox).text = '';
     this.part('editbox_announce', EditBox).text = i18nLanguage('Guild_DefalutAnnounce');
     this.setFlag(1 + Math.floor(Math.random() * GuildCFGUtils.getCFGGuildFlagCount()));
-    void this.part('item_cost', item_cost).Show(GlobalCFGUtils.get(EGlobalId.guildFoundingPrice)!, ECostShow.both);
+    void this.part('item_cost', item_cost).Show(GlobalCFGUtils.get(EGlobalId.guildCreationPrice)!, ECostShow.both);
     void this.part('guild_setting_verify', GuildSettingVerify).Show(EGuildSettingJoinVerify.NONE);
     void this.part('guild_setting_level', GuildSettingLevel).Show(1);
   }
@@ -55,7 +55,7 @@ export class UI_GuildCreate extends GuildPopup {
     const announce = this.part('editbox_announce', EditBox).text.trim();
     const { settingJoinVerify } = this.part('guild_setting_verify', GuildSettingVerify);
     const { settingJoinLevel } = this.part('guild_setting_level', GuildSettingLevel);
-    const cost = GlobalCFGUtils.get(EGlobalId.guildFoundingPrice)!;
+    const cost = GlobalCFGUtils.get(EGlobalId.guildCreationPrice)!;
     if (!(await isSendable(name, 'Guild_GuildNameEmpty'))) return;
     if (!(await isSendable(announce, 'Guild_GuildAnnounceEmpty'))) return;
     if (!GameMgr.Instance.checkItemEnough(cost.Id, cost.num, true)) return;

@@ -5,10 +5,10 @@ import { RewardIcons } from '../../../ui/widgets/RewardRow';
 import { PopWindow } from '../../../ui/window/PopWindow';
 
 const rows = [
-  ['root_rewards_guild', 'root_win_rewards', EGlobalId.guildWarVictory],
-  ['root_rewards_guild', 'root_fail_rewards', EGlobalId.guildWarDefeat],
-  ['root_rewards_user', 'root_win_rewards', EGlobalId.guildWarAttackWon],
-  ['root_rewards_user', 'root_fail_rewards', EGlobalId.guildWarAttackLost],
+  ['root_rewards_guild', 'root_win_rewards', EGlobalId.guildWarVictoryReward],
+  ['root_rewards_guild', 'root_fail_rewards', EGlobalId.guildWarDefeatReward],
+  ['root_rewards_user', 'root_win_rewards', EGlobalId.guildWarAttackWonReward],
+  ['root_rewards_user', 'root_fail_rewards', EGlobalId.guildWarAttackLostReward],
 ] as const;
 
 /** What a guild gets at the end, and a member for each challenge. */

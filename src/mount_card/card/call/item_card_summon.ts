@@ -72,7 +72,9 @@ export class item_card_summon extends UIbase {
   }
 
   private showSeasonScore(): void {
-    const scores = GlobalCFGUtils.get(this.count === 1 ? EGlobalId.seasonPieceScores : EGlobalId.seasonWholeScores);
+    const scores = GlobalCFGUtils.get(
+      this.count === 1 ? EGlobalId.seasonPieceDrawScores : EGlobalId.seasonWholeDrawScores,
+    );
     this.part('rootSeasonScore').active = true;
     this.part('txt_season_score', Label).text = String(
       scores.find(({ quality }) => quality === this.quality)?.score ?? 0,

@@ -17,7 +17,7 @@ export class Season5Data extends CardBattleSeason<serverproto.RoleSeasonMedusaDa
   }
 
   get __battleCostRecoverLimit__(): number {
-    return GlobalCFGUtils.get(EGlobalId.endlessBossTokens)!.num;
+    return GlobalCFGUtils.get(EGlobalId.maxEndlessBossTokens)!.num;
   }
 
   override rdpCheckEntrance(): Waiting {
