@@ -123,14 +123,15 @@ function writersOf(fault: string): string {
       .match(/"[^"]*"/g)
       ?.at(-1)
       ?.match(/-?\d+/g) ?? [];
-  const places = [linesWith(files, [row]), linesWith(sourceFiles('content'), cell.map(itemWord))].find(({ length }) =>
-    [1, 2].includes(length),
-  );
+  const places = [
+    linesWith(files, [table === 'ItemCfg' ? itemWord(row) : row]),
+    linesWith(sourceFiles('content'), cell.map(itemWord)),
+  ].find(({ length }) => [1, 2].includes(length));
   const named = places ?? files;
   return named.length ? ` (${named.join(', ')})` : '';
 }
 
-/** A number of a cell, which may be an item's: `content` has those by name. */
+/** A number that may be an item's: `content` has those by name. */
 function itemWord(number: string): string {
   const names = Object.entries(EItemId).filter(([, id]) => `${id}` === number);
   return `(?:${[number, ...names.map(([name]) => name)].join('|')})`;

@@ -1,15 +1,15 @@
 import type { Content, ContentRow } from '../content';
-import { give, green, neat, range } from '../write';
+import { give, green, type Items, neat, range } from '../write';
 
 /** What can be gathered: item, counts and seconds for the resource levels 1 to 7. */
-const kinds: [name: string, item: number, counts: number[], seconds: number[], unlock?: number][] = [
-  ['体力', 4, [10, 20, 40, 80, 120, 160, 200], [120, 240, 480, 960, 1920, 2880, 3840]],
-  ['晶石', 2, [2, 4, 8, 16, 24, 32, 40], [120, 240, 480, 960, 1920, 2880, 3840]],
-  ['金币', 1, [240, 360, 480, 600, 720, 840, 960], [120, 240, 480, 960, 1920, 2880, 3840]],
-  ['加速水晶', 100, [1, 2, 3, 4, 5, 6, 7], [1200, 2400, 4800, 7200, 9600, 12000, 14400]],
-  ['巨兽骨', 108, [1, 3, 5, 8, 12, 16, 20], [120, 240, 480, 960, 1920, 2880, 3840]],
-  ['领地物资', 8, [1, 3, 5, 8, 12, 16, 20], [120, 240, 480, 960, 1920, 2880, 3840]],
-  ['星空墨水', 33, [1, 2, 5, 8, 12, 16, 20], [360, 720, 1440, 2880, 5760, 8640, 11520], 50],
+const kinds: [name: string, item: keyof Items, counts: number[], seconds: number[], unlock?: number][] = [
+  ['体力', 'stamina', [10, 20, 40, 80, 120, 160, 200], [120, 240, 480, 960, 1920, 2880, 3840]],
+  ['晶石', 'spar', [2, 4, 8, 16, 24, 32, 40], [120, 240, 480, 960, 1920, 2880, 3840]],
+  ['金币', 'coin', [240, 360, 480, 600, 720, 840, 960], [120, 240, 480, 960, 1920, 2880, 3840]],
+  ['加速水晶', 'speedcrystal', [1, 2, 3, 4, 5, 6, 7], [1200, 2400, 4800, 7200, 9600, 12000, 14400]],
+  ['巨兽骨', 'beastbones', [1, 3, 5, 8, 12, 16, 20], [120, 240, 480, 960, 1920, 2880, 3840]],
+  ['领地物资', 'homematerials', [1, 3, 5, 8, 12, 16, 20], [120, 240, 480, 960, 1920, 2880, 3840]],
+  ['星空墨水', 'starInk', [1, 2, 5, 8, 12, 16, 20], [360, 720, 1440, 2880, 5760, 8640, 11520], 50],
 ];
 const workers = [3, 3, 3, 4, 4, 4, 5];
 
@@ -19,7 +19,7 @@ const HomeGatherCfg: ContentRow<'HomeGatherCfg'>[] = kinds.flatMap(([name, item,
     Name: `${level}级${name}`,
     ResLv: level,
     Time: seconds[level - 1]!,
-    Reward: give([item, counts[level - 1]!]),
+    Reward: give({ [item]: counts[level - 1]! }),
     PeonNum: workers[level - 1]!,
     FunUnlock: unlock ?? 0,
   })),

@@ -62,9 +62,9 @@ const currencies: Item[] = [
     ItemJump: '4;10',
   }),
   item(EItemId.guildCoin, 'guild_coin', 3, '公会币', '为公会出力的证明，可在公会商店使用', { ItemJump: '11' }),
-  item(23, 'guild_exp', 3, '公会经验', '可提升公会等级', uncounted),
-  item(24, 'guild_activity', 3, '公会活跃度', '大家一起攒下的热闹，可开启活跃度宝箱', uncounted),
-  item(25, 'pass_exp', 3, '挑战经验', '可提升战令进度', uncounted),
+  item(EItemId.guildExp, 'guild_exp', 3, '公会经验', '可提升公会等级', uncounted),
+  item(EItemId.guildActivity, 'guild_activity', 3, '公会活跃度', '大家一起攒下的热闹，可开启活跃度宝箱', uncounted),
+  item(EItemId.passExp, 'pass_exp', 3, '挑战经验', '可提升战令进度', uncounted),
   item(EItemId.luckyCoin, 'lucky_coin', 4, '幸运币', '魔王留下的古怪硬币，可在魔王商店使用', { ItemJump: '12' }),
   item(EItemId.season1_point, 'expedition_point', 3, '远征积分', '随从远征中获得的积分，可在宝库抽奖'),
   item(EItemId.season1_badge, 'justice_badge', 4, '公正徽章', '远征队颁发的徽章，可解锁远征首领与栏位'),
@@ -80,7 +80,7 @@ const currencies: Item[] = [
     `用它抄写的书页会在夜里发光，${fromLevel(EUnlockId.talents)}可领悟专精`,
   ),
   item(EItemId.luckDice, 'dice', 4, '幸运骰子', '投出它，看看好运会带你去哪里'),
-  item(36, 'canyon_flag', 4, '旗帜', '从英歌峡谷夺来的旗帜，多的一方获胜'),
+  item(EItemId.guildWarFlag, 'canyon_flag', 4, '旗帜', '从英歌峡谷夺来的旗帜，多的一方获胜'),
   item(EItemId.seasonCardBattle2, 'battle_token', 4, '对战令牌', '参加卡片激斗的凭证', { ResType: 30 }),
   item(EItemId.seasonTalentBattle, 'invitation', 4, '邀请券', '木桩的请帖：“来打我呀”，可攻击训练木桩', {
     ResType: 30,
@@ -96,11 +96,11 @@ const goods: Item[] = [
     ...small,
     ItemJump: '4;5',
   }),
-  item(103, 'rider_medal', 4, '骑士凭证', '合格骑手的证明，可让骑术进阶', small),
-  item(104, 'rune_shard_1', 2, '初级符文石', '可将符文卡突破至第2至5阶', small),
-  item(105, 'rune_shard_2', 3, '中级符文石', '可将史诗及以上的符文卡突破至第6至10阶', small),
-  item(106, 'rune_shard_3', 4, '高级符文石', '可将传说及以上的符文卡突破至第11至15阶', small),
-  item(107, 'rune_shard_4', 5, '顶级符文石', '可将神话符文卡突破至第16至20阶', small),
+  item(EItemId.ridingCredential, 'rider_medal', 4, '骑士凭证', '合格骑手的证明，可让骑术进阶', small),
+  item(EItemId.runeStone1, 'rune_shard_1', 2, '初级符文石', '可将符文卡突破至第2至5阶', small),
+  item(EItemId.runeStone2, 'rune_shard_2', 3, '中级符文石', '可将史诗及以上的符文卡突破至第6至10阶', small),
+  item(EItemId.runeStone3, 'rune_shard_3', 4, '高级符文石', '可将传说及以上的符文卡突破至第11至15阶', small),
+  item(EItemId.runeStone4, 'rune_shard_4', 5, '顶级符文石', '可将神话符文卡突破至第16至20阶', small),
   item(EItemId.beastbones, 'bone', 3, '巨兽骨', '苦工们最喜欢的零食，可雇佣苦工', { ...small, ItemJump: '7' }),
   item(EItemId.renameTicket, 'rename_card', 4, '改名卡', '换个心情，点左上角的头像可改名一次', small),
   item(118, 'affection', 3, '伙伴好感度', '和伙伴们一起吃饭聊天增进的感情', uncounted),
@@ -110,14 +110,35 @@ const goods: Item[] = [
     ResType: EItemType.random_bag,
     DropId: 153,
   }),
-  item(170, 'partner_gift_box', 4, '伙伴礼物自选箱', '可从各位伙伴喜欢的礼物中任选其一', {
+  item(EItemId.partnerGiftBox, 'partner_gift_box', 4, '伙伴礼物自选箱', '可从各位伙伴喜欢的礼物中任选其一', {
     ResType: EItemType.choose_bag,
     ComposeItem: give(...range(110, 117).map(gift => [gift, 1] as const)),
   }),
-  item(621, 'wash_water', 4, '洗练之水', `清澈的泉水，${fromLevel(EUnlockId.petReroll)}可洗练随从被动`, small),
-  item(622, 'wash_lock', 4, '洗练之锁', `洗练时可锁定不想改变的被动，${fromLevel(EUnlockId.petReroll)}可用`, small),
-  item(636, 'awaken_feather', 4, '苏醒之羽', `${fromLevel(EUnlockId.petAwakening)}可觉醒传说随从`, small),
-  item(637, 'awaken_flame', 5, '苏醒之焰', `${fromLevel(EUnlockId.petAwakening)}可觉醒神话随从`, small),
+  item(
+    EItemId.washWater,
+    'wash_water',
+    4,
+    '洗练之水',
+    `清澈的泉水，${fromLevel(EUnlockId.petReroll)}可洗练随从被动`,
+    small,
+  ),
+  item(
+    EItemId.washLock,
+    'wash_lock',
+    4,
+    '洗练之锁',
+    `洗练时可锁定不想改变的被动，${fromLevel(EUnlockId.petReroll)}可用`,
+    small,
+  ),
+  item(
+    EItemId.awakenFeather,
+    'awaken_feather',
+    4,
+    '苏醒之羽',
+    `${fromLevel(EUnlockId.petAwakening)}可觉醒传说随从`,
+    small,
+  ),
+  item(EItemId.awakenFlame, 'awaken_flame', 5, '苏醒之焰', `${fromLevel(EUnlockId.petAwakening)}可觉醒神话随从`, small),
 ];
 
 /** What each partner likes to be given. */
@@ -176,7 +197,7 @@ const bags: Item[] = [
     ResType: EItemType.random_bag,
     DropId: 151,
   }),
-  item(152, 'bag_materials', 4, '冒险自选箱', '可从中任选一种冒险物资', {
+  item(EItemId.supplyBox, 'bag_materials', 4, '冒险自选箱', '可从中任选一种冒险物资', {
     ...unopened,
     ResType: EItemType.choose_bag,
     ComposeItem: [EItemId.petexp, EItemId.mountManual, EItemId.speedcrystal, EItemId.heroDrawTicket]
@@ -188,16 +209,23 @@ const bags: Item[] = [
     ResType: EItemType.random_bag,
     DropId: 154,
   }),
-  item(155, 'bag_pet', 5, '传说随从自选包', '可从传说随从中任选一位', {
+  item(EItemId.petBox, 'bag_pet', 5, '传说随从自选包', '可从传说随从中任选一位', {
     ...unopened,
     ResType: EItemType.choose_bag,
     ComposeItem: give(...pets.filter(({ id }) => petQuality(id) === 4).map(({ id }) => [id, 1] as const)),
   }),
-  item(199, 'bag_talent', 5, '传说专精自选箱', `可从传说专精中任选一种，${fromLevel(EUnlockId.talents)}可用`, {
-    ...unopened,
-    ResType: EItemType.choose_bag,
-    ComposeItem: give(...talents.filter(({ quality }) => quality === 4).map(({ id }) => [id, 50] as const)),
-  }),
+  item(
+    EItemId.talentBox,
+    'bag_talent',
+    5,
+    '传说专精自选箱',
+    `可从传说专精中任选一种，${fromLevel(EUnlockId.talents)}可用`,
+    {
+      ...unopened,
+      ResType: EItemType.choose_bag,
+      ComposeItem: give(...talents.filter(({ quality }) => quality === 4).map(({ id }) => [id, 50] as const)),
+    },
+  ),
 ];
 
 /** Pets as gifts: the item has the pet's id. */

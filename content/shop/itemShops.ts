@@ -1,4 +1,5 @@
-import { EItemId, EShopQuota, EShopShowType } from '../../src/core/Enums';
+import { EItemId, EShopQuota, EShopShowType, EUnlockId } from '../../src/core/Enums';
+import { BuyCondition, ShopUnlock } from '../../src/shop/items/shopRules';
 import { heroes } from '../battle/cast';
 import type { Content, ContentRow } from '../content';
 import { boxes } from '../items/boxes.content';
@@ -22,8 +23,9 @@ const off = (Proportion: number): Terms => ({ Proportion });
 const hot: Terms = { SellWell: 1 };
 const gold: Terms = { PayForType: EItemId.coin };
 /** Listed only once a function is open. */
-const withFunction = (id: number): Terms => ({ Condition: `3:${id}` });
-const needs = (BuyCondition: string): Terms => ({ BuyCondition });
+const withFunction = (id: EUnlockId): Terms => ({ Condition: `${BuyCondition.function}:${id}` });
+/** Listed, but sold only once the player has got that far. */
+const needs = (condition: BuyCondition, value: number): Terms => ({ BuyCondition: `${condition}:${value}` });
 
 /**
  * A row of a shop. What players have bought is kept by its id, which therefore never changes: a new row takes a new one,
@@ -36,7 +38,7 @@ function sells(Id: number, items: Entry | string, PayForNum: number, ...more: Te
 
 /** The items that unlock illusion mounts. One of each is enough. */
 const illusions = (price: number, ...items: [id: number, item: number][]): Goods[] =>
-  items.map(([id, item]) => sells(id, [item, 1], price, inLife(1), withFunction(3)));
+  items.map(([id, item]) => sells(id, [item, 1], price, inLife(1), withFunction(EUnlockId.mounts)));
 
 /**
  * The black market has each of its items for gold, at full price, and at a discount: the first of three ids, items,
@@ -68,7 +70,13 @@ const pieces = (firstId: number, qualities: number[], costs: number[]): Goods[] 
     .filter(({ quality }) => qualities.includes(quality))
     .sort((a, b) => a.id - b.id)
     .map(({ id, quality }, index) =>
-      sells(firstId + index, [11000 + (id % 100), 1], costs[qualities.indexOf(quality)]!, weekly(20), needs(`4:${id}`)),
+      sells(
+        firstId + index,
+        [11000 + (id % 100), 1],
+        costs[qualities.indexOf(quality)]!,
+        weekly(20),
+        needs(BuyCondition.hero, id),
+      ),
     );
 
 interface Shop extends ContentRow<'ShopCfg'> {
@@ -83,7 +91,7 @@ const shops: Shop[] = [
   {
     Id: 1,
     Name: '杂货店',
-    Currency: '2',
+    Currency: `${EItemId.spar}`,
     ShopShowType: MAIN,
     opensWith: 0,
     goods: [
@@ -96,16 +104,22 @@ const shops: Shop[] = [
       sells(10007, { petrune: 25 }, 100, daily(10)),
       sells(10008, { mountManual: 10 }, 100, daily(10)),
       sells(10009, { ridingCredential: 1 }, 50, weekly(20)),
-      sells(10010, { homematerials: 10, beastbones: 10, coin: 500 }, 40, daily(3), needs('3:4')),
-      sells(10011, { supplyBox: 1 }, 300, off(60), inLife(10), needs('1:20')),
+      sells(
+        10010,
+        { homematerials: 10, beastbones: 10, coin: 500 },
+        40,
+        daily(3),
+        needs(BuyCondition.function, EUnlockId.territory),
+      ),
+      sells(10011, { supplyBox: 1 }, 300, off(60), inLife(10), needs(BuyCondition.roleLevel, 20)),
       sells(10012, { renameTicket: 1 }, 500),
-      sells(10013, { runeStone1: 5 }, 50, daily(5), withFunction(10)),
-      sells(10014, { runeStone2: 5 }, 120, daily(3), withFunction(10)),
-      sells(10015, { runeStone3: 5 }, 300, weekly(6), withFunction(10)),
-      sells(10016, { runeStone4: 5 }, 600, weekly(4), withFunction(10)),
+      sells(10013, { runeStone1: 5 }, 50, daily(5), withFunction(EUnlockId.cards)),
+      sells(10014, { runeStone2: 5 }, 120, daily(3), withFunction(EUnlockId.cards)),
+      sells(10015, { runeStone3: 5 }, 300, weekly(6), withFunction(EUnlockId.cards)),
+      sells(10016, { runeStone4: 5 }, 600, weekly(4), withFunction(EUnlockId.cards)),
       ...illusions(2400, [10017, 210], [10018, 206]),
-      sells(10019, { partnerGiftBox: 10 }, 100, daily(5), withFunction(6)),
-      sells(10020, { glyphBag: 1 }, 60, daily(10), withFunction(50)),
+      sells(10019, { partnerGiftBox: 10 }, 100, daily(5), withFunction(EUnlockId.partners)),
+      sells(10020, { glyphBag: 1 }, 60, daily(10), withFunction(EUnlockId.talents)),
       // For players with more time than stamina.
       sells(10021, { stamina: 200 }, 100, daily(20)),
     ],
@@ -114,23 +128,23 @@ const shops: Shop[] = [
     Id: 2,
     Name: '黑市',
     ShopType: 2,
-    Currency: '1;2',
+    Currency: `${EItemId.coin};${EItemId.spar}`,
     ShopShowType: MAIN,
     IsShow: 0,
     RefreshTime: '5;12;18',
     PayForRefresh: prices('spar', 50, 70, 100, 100, 100, 200, 200, 200, 300),
     RefreshNum: 99,
     GoodsRefreshNum: 6,
-    opensWith: 36,
+    opensWith: EUnlockId.shop,
     goods: blackMarket.map(goods => ({ PayForType: EItemId.spar, ...goods })),
   },
   {
     Id: 5,
     Name: '魔尘商店',
-    Currency: '7',
+    Currency: `${EItemId.dust}`,
     ShopShowType: CARD_SHOP,
-    Unlock: '5:0',
-    opensWith: 17,
+    Unlock: `${ShopUnlock.fullLevelCard}:0`,
+    opensWith: EUnlockId.cardExchange,
     goods: [
       sells(50003, { runeStone1: 10 }, 50, weekly(99)),
       sells(50004, { runeStone2: 10 }, 150, weekly(99)),
@@ -141,32 +155,32 @@ const shops: Shop[] = [
   {
     Id: 6,
     Name: '渔具专卖店',
-    Currency: '2',
+    Currency: `${EItemId.spar}`,
     ShopShowType: FISH,
     Rule: 'UI_FishShop_Rule',
-    opensWith: 11,
+    opensWith: EUnlockId.fishing,
     goods: [
       sells(60001, { bait01: 10 }, 40, off(50), hot, daily(3)),
       sells(60002, { bait01: 20 }, 80, daily(20)),
       sells(60003, [157, 10], 80, daily(10)),
       sells(60004, [158, 10], 120, daily(10)),
-      sells(60005, [159, 10], 160, daily(5), needs('2:3')),
+      sells(60005, [159, 10], 160, daily(5), needs(BuyCondition.pondLevel, 3)),
       sells(60006, { iron: 100 }, 100, daily(10)),
       sells(60007, { fishingcoin: 100 }, 100, daily(10)),
       sells(60008, { fishingrefresh: 1 }, 20, daily(10)),
       // The name of a bundle is that of its first item, which the shop does not sell by itself.
       sells(60009, give([162, 12], { iron: 200, fishingcoin: 200 }), 600, off(60), weekly(1)),
       ...[160, 163, 166].map((bait, index) => sells(60010 + index, [bait, 10], 80, daily(10))),
-      sells(60013, [169, 10], 200, daily(3), needs('2:6')),
+      sells(60013, [169, 10], 200, daily(3), needs(BuyCondition.pondLevel, 6)),
     ],
   },
   {
     Id: 7,
     Name: '普通兑换',
-    Currency: '18',
+    Currency: `${EItemId.heroCoin}`,
     ShopShowType: DRAW_HERO,
     Rule: 'txt_herosummonshop_rule',
-    opensWith: 22,
+    opensWith: EUnlockId.heroSummon,
     // For coins that are left when the first heroes need no more pieces: fame as much as other draws bring, and pieces of
     // the better heroes, without whose stages fame is of no use after some months.
     goods: [...pieces(70001, [2, 3], [3, 9]), sells(70100, { fame: 100 }, 100), ...pieces(70101, [4, 5], [50, 150])],
@@ -174,21 +188,21 @@ const shops: Shop[] = [
   {
     Id: 8,
     Name: '高级兑换',
-    Currency: '19',
+    Currency: `${EItemId.heroCoinSenior}`,
     ShopShowType: DRAW_HERO,
     IsShow: 0,
     Rule: 'txt_herosummonshop_rule',
-    opensWith: 22,
+    opensWith: EUnlockId.heroSummon,
     goods: pieces(80001, [4, 5], [3, 9]),
   },
   {
     Id: 9,
     Name: '公会商店',
-    Currency: '22',
+    Currency: `${EItemId.guildCoin}`,
     ShopShowType: GUILD,
-    opensWith: 9,
+    opensWith: EUnlockId.guild,
     goods: [
-      sells(90001, { stamina: 50 }, 0, daily(1), withFunction(9)),
+      sells(90001, { stamina: 50 }, 0, daily(1), withFunction(EUnlockId.guild)),
       sells(90002, { heroDrawTicket: 1 }, 300, hot, weekly(3)),
       sells(90003, { runeCard: 1 }, 200, hot, weekly(5)),
       sells(90004, { stamina: 100 }, 50, daily(3)),
@@ -206,29 +220,29 @@ const shops: Shop[] = [
   {
     Id: 10,
     Name: '魔王商店',
-    Currency: '26',
+    Currency: `${EItemId.luckyCoin}`,
     ShopShowType: LOOTDROP_BOSS_SUMMON,
-    opensWith: 21,
+    opensWith: EUnlockId.bossSummon,
     goods: [
-      sells(100001, { stamina: 50 }, 0, daily(1), withFunction(21)),
+      sells(100001, { stamina: 50 }, 0, daily(1), withFunction(EUnlockId.bossSummon)),
       sells(100002, { speedcrystal: 5 }, 10, daily(5)),
       sells(100003, { fame: 100 }, 20, daily(5)),
       sells(100004, [boxes.suitShard, 2], 30, daily(2)),
-      sells(100005, { heroDrawTicket: 1 }, 60, weekly(5), needs('5:2')),
-      sells(100006, { runeCard: 1 }, 40, weekly(5), needs('5:2')),
-      sells(100007, { awakenFeather: 5 }, 50, weekly(5), needs('5:2')),
-      sells(100008, [501, 1], 500, inLife(1), needs('5:2')),
+      sells(100005, { heroDrawTicket: 1 }, 60, weekly(5), needs(BuyCondition.boss, 2)),
+      sells(100006, { runeCard: 1 }, 40, weekly(5), needs(BuyCondition.boss, 2)),
+      sells(100007, { awakenFeather: 5 }, 50, weekly(5), needs(BuyCondition.boss, 2)),
+      sells(100008, [501, 1], 500, inLife(1), needs(BuyCondition.boss, 2)),
       ...illusions(900, [100009, 211], [100010, 200], [100011, 203]),
     ],
   },
   {
     Id: 11,
     Name: '风暴商店',
-    Currency: '32',
+    Currency: `${EItemId.mineBattleScore}`,
     ShopShowType: MINE,
-    opensWith: 43,
+    opensWith: EUnlockId.mine,
     goods: [
-      sells(110001, { stamina: 50 }, 0, daily(1), withFunction(43)),
+      sells(110001, { stamina: 50 }, 0, daily(1), withFunction(EUnlockId.mine)),
       sells(110002, { starInk: 20 }, 400, hot, daily(6)),
       sells(110003, { awakenFlame: 2 }, 600, weekly(15)),
       sells(110004, { runeStone2: 10 }, 300, weekly(30)),
@@ -240,12 +254,12 @@ const shops: Shop[] = [
   {
     Id: 100,
     Name: '地精黑市',
-    Currency: '2',
+    Currency: `${EItemId.spar}`,
     ShopShowType: SEASON,
     ActShop: 1,
-    opensWith: 69,
+    opensWith: EUnlockId.seasons,
     goods: [
-      sells(120001, { stamina: 100 }, 0, daily(1), withFunction(69), { Name: '每日赠礼' }),
+      sells(120001, { stamina: 100 }, 0, daily(1), withFunction(EUnlockId.seasons), { Name: '每日赠礼' }),
       sells(120002, { stamina: 400 }, 200, off(50), hot, daily(2), { Name: '体力补给' }),
       sells(120003, { runeCard: 5 }, 1000, off(60), daily(2), { Name: '符文卡包' }),
       sells(120004, { heroDrawTicket: 5 }, 1500, off(60), daily(2), { Name: '英雄召集' }),
