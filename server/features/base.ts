@@ -26,8 +26,8 @@ export function attributesOf({ role, game }: Pick<Turn, 'role' | 'game'>): Recor
 /** The fight power that a set of attributes makes. */
 export function powerOf(tables: Tables, attributes: Record<number, number>): number {
   const weight = (id: number) => Number(tables.row('AttributeCfg', id)?.FCParam) || 0;
-  const factor = tables.globalNumber(EGlobalId.fightPowerFactor, 770);
-  return fightPower(attributes, weight, factor, tables.globalNumber(EGlobalId.fightPowerBonus, 10));
+  const factor = tables.globalNumber(EGlobalId.fightPowerFactor);
+  return fightPower(attributes, weight, factor, tables.globalNumber(EGlobalId.fightPowerBonus));
 }
 
 /** The record of the role itself. The client reads a field that is left out as 0. */

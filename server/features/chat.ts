@@ -63,7 +63,7 @@ function post(world: World, { channel, key, members }: Room, uid: string, info: 
   const { tables, zones } = world.game;
   const message = { info, playerInfo: players.sender(world, uid), serverName: zones.get(world.zone)!.name };
   const stored = channels.edit(world, key);
-  stored.messages = [...stored.messages, message].slice(-tables.globalNumber(EGlobalId.chatMessagesPerChannel, 50));
+  stored.messages = [...stored.messages, message].slice(-tables.globalNumber(EGlobalId.chatMessagesPerChannel));
   if (members) world.tellAll(members, CMD.SC_CHAT_MESSAGE_NTF, { channel, message });
   else world.tellWatchers(WORLD, CMD.SC_CHAT_MESSAGE_NTF, () => ({ channel, message }));
 }
@@ -126,7 +126,7 @@ export const chat: Feature = {
         if (!isUnlocked(role, EUnlockId.chat)) refuse(ErrorCode.ERROR_CHAT_WORLD_ROLE_LEVEL_LIMIT);
         const room = roomOf(turn, role.id, channel) ?? refuse(ErrorCode.ERROR_GUILD_NOT_IN_GUILD);
         if (now < (cooldowns(role)[channel] ?? 0)) refuse(ErrorCode.ERROR_CHAT_MSG_INTER_TIME_LIMIT);
-        cooldowns(role)[channel] = now + game.tables.globalNumber(EGlobalId.chatPauseSeconds, 5) * SECOND;
+        cooldowns(role)[channel] = now + game.tables.globalNumber(EGlobalId.chatPauseSeconds) * SECOND;
         const sent = message ?? refuse();
         post(turn, room, role.id, { style: sent.style, message: checkedText(turn, sent) });
         happen(turn, TaskEvent.Chat_Message_Count);

@@ -87,7 +87,7 @@ function mostChests({ game, role }: Turn): number {
 /** Stones that are spent bring the next key for a boss nearer. */
 function gainBossKeys(turn: Turn, stones: number): void {
   const chest = chestOf(turn.role);
-  const perKey = turn.game.tables.globalNumber(EGlobalId.expPerBossKey, 1000);
+  const perKey = turn.game.tables.globalNumber(EGlobalId.expPerBossKey);
   if (chest.bossKey < MAX_BOSS_KEYS) chest.bossKeyExp += stones;
   while (chest.bossKeyExp >= perKey && chest.bossKey < MAX_BOSS_KEYS) {
     chest.bossKeyExp -= perKey;

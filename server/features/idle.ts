@@ -35,7 +35,7 @@ const fastIdles = dailyUses('fastIdles');
 
 const boxLimit = (turn: Turn) => MOST_BOXES + privilege(turn, Privilege.HangingBoxMaxCount);
 const fastLeft = (turn: Turn) =>
-  Math.max(0, turn.game.tables.globalNumber(EGlobalId.fastIdlesPerDay, 3) - fastIdles.made(turn));
+  Math.max(0, turn.game.tables.globalNumber(EGlobalId.fastIdlesPerDay) - fastIdles.made(turn));
 
 function record(turn: Turn): Properties<serverproto.RoleHanging> {
   const { boxes, nextBox, since } = idleOf(turn.role);
@@ -57,7 +57,7 @@ function show(turn: Turn): void {
  * earlier times have left of whole items, and is brought up to date.
  */
 function earned(turn: Turn, seconds: number, rest: Idle['rest'] = {}): Amount[] {
-  const unit = turn.game.tables.globalNumber(EGlobalId.idleRateMinutes, 5) * 60;
+  const unit = turn.game.tables.globalNumber(EGlobalId.idleRateMinutes) * 60;
   return amounts(currentLevel(turn)?.HangingEfficiency ?? '')
     .map(({ key, value }) => {
       const parts = value * seconds + (rest[key] ?? 0);
@@ -80,7 +80,7 @@ function openBoxes(turn: Turn): Amount[] {
 function takeIdleTime(turn: Turn): Amount[] {
   const state = idleOf(turn.role);
   const now = Math.floor(turn.now / 1000);
-  const seconds = Math.min(now - state.since, turn.game.tables.globalNumber(EGlobalId.maxIdleSeconds, 86_400));
+  const seconds = Math.min(now - state.since, turn.game.tables.globalNumber(EGlobalId.maxIdleSeconds));
   const rest = { ...state.rest };
   const found = earned(turn, seconds, rest);
   // What is too little to be paid out goes on counting.

@@ -44,7 +44,7 @@ const mailboxes = shared<{ mails: Mail[]; lastId: number }>('mailboxes', () => (
 const welcomed = part('mail', () => ({ welcomed: false }));
 
 function expiryOf({ game: { tables }, now }: World, { configId, beginTime }: Mail): number {
-  const days = tables.row('MailCfg', configId)?.Time || tables.globalNumber(EGlobalId.mailExpiryDays, 30);
+  const days = tables.row('MailCfg', configId)?.Time || tables.globalNumber(EGlobalId.mailExpiryDays);
   return (beginTime || now) + days * DAY;
 }
 
@@ -80,7 +80,7 @@ export function sendMail(from: World, uid: string, letter: Letter): void {
   if (!roles.json(uid)) return;
   const world = from.inZone(zoneOf(uid));
   const box = mailboxes.edit(world, uid);
-  const surplus = box.mails.length + 1 - tables.globalNumber(EGlobalId.mailboxSize, 100);
+  const surplus = box.mails.length + 1 - tables.globalNumber(EGlobalId.mailboxSize);
   const oldest = box.mails.filter(isDone).slice(0, Math.max(0, surplus));
   const delMailList = remove(world, uid, mail => oldest.includes(mail));
   const mail: Mail = {

@@ -14,7 +14,7 @@ const { ERROR_ONLINE_REWARDS_MAX, ERROR_ONLINE_REWARDS_NOT_TIME } = serverproto.
 const FIRST_WAIT = 3 * MINUTE;
 const WAIT = 10 * MINUTE;
 
-const turnsADay = ({ game }: Turn) => game.tables.globalNumber(EGlobalId.onlinePrizeTurnsPerDay, 3);
+const turnsADay = ({ game }: Turn) => game.tables.globalNumber(EGlobalId.onlinePrizeTurnsPerDay);
 
 const todayOf = daily<{ curCnt: number; nextTime: number }>('onlinePrize', (turn, last) => {
   // A player who has the wheel open at five o'clock, or watches the video for it, still gets that turn.

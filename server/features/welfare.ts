@@ -67,7 +67,7 @@ export const welfare: Feature = {
     request(CMD.CS_INVITATION_REWARD_GET_REQ, CMD.SC_INVITATION_REWARD_GET_ACK, (turn, { id }) => {
       const { tables } = turn.game;
       const { friends, claimedTiers } = stateOf(turn.role);
-      if (id < 1 || id > tables.globalNumber(EGlobalId.maxInvitedFriends, 5)) refuse(ErrorCode.ERROR_INVITE_MAX);
+      if (id < 1 || id > tables.globalNumber(EGlobalId.maxInvitedFriends)) refuse(ErrorCode.ERROR_INVITE_MAX);
       if (claimedTiers.includes(id)) refuse(ErrorCode.ERROR_INVITE_REWARD_CLAIMED);
       if (friends.length < id) refuse(ErrorCode.ERROR_INVITE_COUNT_NOT_ENOUGH);
       claimedTiers.push(id);

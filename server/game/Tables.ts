@@ -52,14 +52,13 @@ export class Tables {
     return index.get(keyOf(wanted)) as RawCells<T> | undefined;
   }
 
-  /** A global value as its text; empty when there is none. */
+  /** A global value as its text. */
   global(id: number): string {
     return String(this.row('GlobalCfg', id)?.Value ?? '');
   }
 
-  /** A global value that is a number, which may be 0. */
-  globalNumber(id: number, otherwise: number): number {
-    return Number(this.global(id) || otherwise);
+  globalNumber(id: number): number {
+    return Number(this.global(id));
   }
 }
 

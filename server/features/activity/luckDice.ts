@@ -133,7 +133,7 @@ export const luckDice: Feature = {
     request(CMD.CS_OPERATION_ACTIVITY_FREE_DICE_REQ, CMD.SC_OPERATION_ACTIVITY_FREE_DICE_ACK, (turn, { pos }) => {
       const cell = cellsOf(turn, requireActivity(turn, LUCK).id).find(({ Position }) => Position === pos) ?? refuse();
       const purse = purseOf(turn.role);
-      const cost = turn.game.tables.globalNumber(EGlobalId.freeDiceMovePoints, 0);
+      const cost = turn.game.tables.globalNumber(EGlobalId.freeDiceMovePoints);
       if (purse.score < cost) refuse(ERROR_RES_NOT_ENOUGH);
       if (isSoldOut(turn, cell)) refuse(ERROR_ACTIVITIES_HAS_REWARD);
       purse.score -= cost;

@@ -9,7 +9,7 @@ import { privilege } from '../privileges';
 export const stateOf = part('arena', () => ({ winCount: 0, totalCount: 0, cap: 0 }));
 
 export const capOf = (turn: Turn): number =>
-  turn.game.tables.globalNumber(EGlobalId.maxArenaTickets, 5) + privilege(turn, serverproto.Privilege.Arena_Key_Max);
+  turn.game.tables.globalNumber(EGlobalId.maxArenaTickets) + privilege(turn, serverproto.Privilege.Arena_Key_Max);
 
 export function record(turn: Turn): Properties<serverproto.RoleArena> {
   const { winCount, totalCount } = stateOf(turn.role);

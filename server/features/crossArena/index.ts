@@ -53,8 +53,8 @@ function opponentFields(turn: Turn, opponents: readonly string[]) {
 /** Gives the attacks that time has brought, and the time from which the next one counts; 0 when all are there. */
 function refillAttacks(turn: Turn): number {
   const { tables } = turn.game;
-  const every = tables.globalNumber(EGlobalId.crossArenaAttackRecoverySeconds, 7200) * SECOND;
-  const max = tables.globalNumber(EGlobalId.maxCrossArenaAttacks, 5);
+  const every = tables.globalNumber(EGlobalId.crossArenaAttackRecoverySeconds) * SECOND;
+  const max = tables.globalNumber(EGlobalId.maxCrossArenaAttacks);
   const next = refill(turn, EItemId.crossArenaCost, { every, max });
   return next && next - every;
 }
@@ -125,9 +125,7 @@ export const crossArena: Feature = {
 
     request(CMD.CS_CROSS_ARENA_MATCH_REQ, CMD.SC_CROSS_ARENA_MATCH_RES, turn => {
       const fightScore = scores.of(turn, battleRound(turn), turn.role.id);
-      pay(turn, [
-        { key: EItemId.spar, value: turn.game.tables.globalNumber(EGlobalId.crossArenaRefreshSparPrice, 10) },
-      ]);
+      pay(turn, [{ key: EItemId.spar, value: turn.game.tables.globalNumber(EGlobalId.crossArenaRefreshSparPrice) }]);
       return { fightScore, ...opponentFields(turn, opponentsOf(turn, true, opponentsOf(turn))) };
     }),
 

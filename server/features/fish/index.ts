@@ -86,10 +86,10 @@ function upgrade(turn: Turn, type: number): void {
     pay(turn, amounts(tables.row('FishPondLvCfg', fishing.pondLevel++)?.Exp || refuse()));
   } else if (type === E_FISH_UPGRADE_TYPE.ROD) {
     const value = tables.row('FishRodCfg', fishing.rodLevel++)?.Cost || refuse();
-    pay(turn, [{ key: tables.globalNumber(EGlobalId.rodLevelPriceItem, EItemId.iron), value }]);
+    pay(turn, [{ key: tables.globalNumber(EGlobalId.rodLevelPriceItem), value }]);
   } else if (type === E_FISH_UPGRADE_TYPE.BOX) {
     const value = tables.row('FishBoxCfg', fishing.tankLevel++)?.Cost || refuse();
-    pay(turn, [{ key: tables.globalNumber(EGlobalId.tankLevelPriceItem, EItemId.fishingcoin), value }]);
+    pay(turn, [{ key: tables.globalNumber(EGlobalId.tankLevelPriceItem), value }]);
   } else {
     refuse();
   }

@@ -67,7 +67,7 @@ export const bargainRequests: Request[] = [
     const { goodsId, price, cutLog } = offerOf(turn, guild) ?? refuse();
     const cut = cutLog.find(({ uid }) => uid === turn.role.id) ?? refuse();
     if (cut.buy) refuse(ErrorCode.ERROR_GUILD_DRUID_CUT_BUY_CD);
-    pay(turn, [{ key: tables.globalNumber(EGlobalId.bargainPriceItem, 2), value: Math.max(0, price) }]);
+    pay(turn, [{ key: tables.globalNumber(EGlobalId.bargainPriceItem), value: Math.max(0, price) }]);
     cut.buy = true;
     tellMembers(turn, guild, GuildEvent.Guild_Event_Druid_Shop);
     return { rewardList: give(turn, amounts(tables.row('GuildDruidShopItemCfg', goodsId)!.Item)) };

@@ -12,7 +12,7 @@ const Mail = { victory: 21, defeat: 22 } as const;
 const OUTPOST_PLACES = 50;
 
 export const isLargeEnough = ({ game }: World, { members }: Guild): boolean =>
-  members.length >= game.tables.globalNumber(EGlobalId.minGuildWarMembers, 10);
+  members.length >= game.tables.globalNumber(EGlobalId.minGuildWarMembers);
 
 const hasPlayer = (world: World, { members }: Guild) => members.some(({ uid }) => !players.isResident(world, uid));
 
@@ -29,7 +29,7 @@ function sideOf(world: World, { id, name, banner, members }: Guild): Side {
   const places = tables
     .rows('ActivityHerosCanyonCfg')
     .flatMap(row => Array.from({ length: row.Num || OUTPOST_PLACES }, () => row));
-  const challenges = tables.globalNumber(EGlobalId.guildWarAttacksPerFighter, 3);
+  const challenges = tables.globalNumber(EGlobalId.guildWarAttacksPerFighter);
   const fighters = members
     .map(({ uid }) => ({ uid, power: players.power(world, uid) }))
     .sort((a, b) => b.power - a.power)

@@ -33,8 +33,8 @@ export const holdingOf = (map: MineMap, uid: string): Holding | undefined => map
 /** The reward time that everybody has today. */
 function allowance({ game: { tables } }: World, map: MineMap): number {
   const flag = tables.row('MineCfg', FLAG);
-  const more = flag && !isLocked(map, flag) ? tables.globalNumber(EGlobalId.mineFlagRewardSecondsPerDay, 0) : 0;
-  return (tables.globalNumber(EGlobalId.mineRewardSecondsPerDay, 0) + more) * SECOND;
+  const more = flag && !isLocked(map, flag) ? tables.globalNumber(EGlobalId.mineFlagRewardSecondsPerDay) : 0;
+  return (tables.globalNumber(EGlobalId.mineRewardSecondsPerDay) + more) * SECOND;
 }
 
 /**

@@ -28,8 +28,7 @@ function start(turn: Turn): undefined {
   if (team.feastEnd || !team.lineup.length) refuse();
   if (!feastsLeft(turn)) refuse(ErrorCode.ERROR_CHALLENGE_TIME_LIMIT);
   feasts.count(turn);
-  const seconds =
-    turn.game.tables.globalNumber(EGlobalId.feastSeconds, 600) - privilege(turn, Privilege.Partner_Feast_Time);
+  const seconds = turn.game.tables.globalNumber(EGlobalId.feastSeconds) - privilege(turn, Privilege.Partner_Feast_Time);
   team.feastStart = Math.floor(turn.now / 1000);
   team.feastEnd = team.feastStart + seconds;
   turn.schedule('feastEnds', turn.role.id, team.feastEnd * 1000);

@@ -44,7 +44,7 @@ export function newPartner(configId: number, level = 0, giftAt = 0): Partner {
 
 export function feastsADay(turn: Turn): number {
   const extra = privilege(turn, serverproto.Privilege.Partner_Feast_Count);
-  return turn.game.tables.globalNumber(EGlobalId.feastsPerDay, 0) + extra;
+  return turn.game.tables.globalNumber(EGlobalId.feastsPerDay) + extra;
 }
 
 export const feastsLeft = (turn: Turn): number => Math.max(0, feastsADay(turn) - feasts.made(turn));

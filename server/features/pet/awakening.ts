@@ -41,8 +41,8 @@ export const awakeningRequests: Request[] = [
     const pet = ownPet(turn.role, petId);
     const { Quality, AwakePassive } = kindOf(tables, pet);
     const able =
-      Quality >= Number(tables.global(EGlobalId.minPetAwakenQuality)) &&
-      pet.starLevel >= Number(tables.global(EGlobalId.minPetAwakenStars));
+      Quality >= tables.globalNumber(EGlobalId.minPetAwakenQuality) &&
+      pet.starLevel >= tables.globalNumber(EGlobalId.minPetAwakenStars);
     if (!able || pet.offered.length) refuse(ErrorCode.ERROR_PET_WAKE_NOT_ALLOWED);
     const rank = ranksOf(tables, pet)[pet.wakeLv] ?? refuse(ErrorCode.ERROR_PET_WAKE_LV_MAX);
     pay(turn, amounts(rank.Cost), ErrorCode.ERROR_PET_WAKE_ITEM_NOT_ENOUGH);

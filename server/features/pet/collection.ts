@@ -21,7 +21,7 @@ function atPercent(items: readonly Amount[], percent: number): Amount[] {
 function potions({ game: { tables } }: Turn, pet: Pet, column: 'Cost' | 'Resolve'): Amount[] {
   const byQuality = amounts(tables.row('PetLvCfg', pet.level)?.[column] ?? '');
   const value = byQuality.find(({ key }) => key === kindOf(tables, pet).Quality)?.value;
-  return value ? [{ key: Number(tables.global(EGlobalId.petLevelPriceItem)), value }] : [];
+  return value ? [{ key: tables.globalNumber(EGlobalId.petLevelPriceItem), value }] : [];
 }
 
 /** Removes a pet for good and pays what it returns. One that is locked, fights or assists stays. */
@@ -35,7 +35,7 @@ function release(turn: Turn, pet: Pet): Amount[] {
   const { Resolve, Buy } = kindOf(tables, pet);
   const worth = [...amounts(Resolve), ...awakenMaterials(tables, pet)];
   const refund = [
-    ...atPercent(worth, Number(tables.global(EGlobalId.petDismissRefundPercent))),
+    ...atPercent(worth, tables.globalNumber(EGlobalId.petDismissRefundPercent)),
     ...atPercent(amounts(Buy), privilege(turn, Privilege.Pet_Free_Reward)),
   ];
   return give(turn, summed(refund));
@@ -62,7 +62,7 @@ export const collectionRequests: Request[] = [
     const spent = [...potions(turn, pet, 'Resolve'), ...undoAwakening(turn, pet)];
     pet.level = 1;
     showGrowth(turn);
-    return { reward: give(turn, atPercent(spent, Number(tables.global(EGlobalId.petResetRefundPercent)))) };
+    return { reward: give(turn, atPercent(spent, tables.globalNumber(EGlobalId.petResetRefundPercent))) };
   }),
 
   request(CMD.CS_PET_FREE_REQ, CMD.SC_PET_FREE_ACK, (turn, { petId }) => {
@@ -76,7 +76,7 @@ export const collectionRequests: Request[] = [
     const twin = ownPet(turn.role, targetId);
     if (twin === pet || twin.configId !== pet.configId) refuse();
     const raised = numberGroups(tables.global(EGlobalId.maxAwakenedPetStars)).map(([, stars = 0]) => stars);
-    const limit = starLimit(pet.passives.length, Number(tables.global(EGlobalId.maxPetStars)), raised);
+    const limit = starLimit(pet.passives.length, tables.globalNumber(EGlobalId.maxPetStars), raised);
     const stars = starsGained(pet.starLevel, twin.starLevel, limit);
     if (!stars) refuse(ErrorCode.ERROR_PET_ADVANCE_LIMIT);
     const reward = release(turn, twin);

@@ -15,8 +15,8 @@ export const washRequests: Request[] = [
     const pet = ownPet(turn.role, petId);
     const { Quality, PassiveDrop } = kindOf(tables, pet);
     const able =
-      Quality >= Number(tables.global(EGlobalId.minPetWashQuality)) &&
-      pet.starLevel >= Number(tables.global(EGlobalId.minPetWashStars));
+      Quality >= tables.globalNumber(EGlobalId.minPetWashQuality) &&
+      pet.starLevel >= tables.globalNumber(EGlobalId.minPetWashStars);
     // A result that was paid for is never overwritten.
     if (!able || pet.washed.length) refuse(ErrorCode.ERROR_PET_WASH_NOT_OPEN);
     const current = passiveIds(pet);

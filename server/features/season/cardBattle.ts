@@ -46,8 +46,8 @@ function livingCard(turn: Turn, id: number): { hp: number; hpMax: number } {
   const info = battleOf(turn).cardInfo[id];
   if (info) return info.Hp > 0 ? { hp: info.Hp, hpMax: info.HpMax } : refuse(ErrorCode.ERROR_SEASON_CARD_DEAD);
   const ratios = {
-    level: Number(tables.global(EGlobalId.cardBattleHitPointsPerLevel)),
-    stage: Number(tables.global(EGlobalId.cardBattleHitPointsPerStage)),
+    level: tables.globalNumber(EGlobalId.cardBattleHitPointsPerLevel),
+    stage: tables.globalNumber(EGlobalId.cardBattleHitPointsPerStage),
   };
   const base = byQuality(turn, EGlobalId.cardBattleHitPoints, tables.row('CardCfg', id)?.Quality || 1);
   const hp = fullHitPoints(base, card, ratios);

@@ -11,7 +11,7 @@ import { showSeason } from './notice';
 
 /** Restores tickets up to `max`, and keeps the time of the next one in the game's state. */
 export function restoreTickets(turn: Turn, state: { nextRecoverTime: number }, itemId: number, max: number): void {
-  const every = turn.game.tables.globalNumber(EGlobalId.seasonTicketRecoverySeconds, 7200) * SECOND;
+  const every = turn.game.tables.globalNumber(EGlobalId.seasonTicketRecoverySeconds) * SECOND;
   const next = refill(turn, itemId, { every, max });
   if (next === state.nextRecoverTime) return;
   state.nextRecoverTime = next;

@@ -9,7 +9,7 @@ import type { Season } from './calendar';
 
 /** Milliseconds. */
 export const incomePeriod = ({ game }: Turn): number =>
-  game.tables.globalNumber(EGlobalId.seasonPetIncomeSeconds, 300) * SECOND;
+  game.tables.globalNumber(EGlobalId.seasonPetIncomeSeconds) * SECOND;
 
 export function bossesOf({ game }: Turn, { id }: Season) {
   return game.tables.rows('SeasonPetBossCfg').filter(({ SeasonId }) => SeasonId === id);

@@ -36,7 +36,7 @@ function attack(turn: Turn): { fightReward: Amount[] } {
   pay(turn, [{ key: TICKET, value: 1 }]);
   restore(turn);
 
-  const growth = Number(tables.global(EGlobalId.talentBattleAttackPerLevel));
+  const growth = tables.globalNumber(EGlobalId.talentBattleAttackPerLevel);
   let damage = 0;
   for (const { bookId, bookLevel } of shuffled(random, unused).slice(0, randomInt(random, 1, MAX_STRIKERS))) {
     usedTalentId[bookId] = true;

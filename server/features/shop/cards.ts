@@ -151,7 +151,7 @@ export const monthCards: Feature = {
         const { tables } = turn.game;
         const { PayGoodId, BuyReward, AddTime: days } = cardOf(turn, id);
         const owned = BOUGHT_ONCE.includes(id) && holdsCard(turn, id);
-        const latestEnd = turn.now + tables.globalNumber(EGlobalId.maxCardRenewalDays, 180) * DAY;
+        const latestEnd = turn.now + tables.globalNumber(EGlobalId.maxCardRenewalDays) * DAY;
         if (AUTO_GATHER.includes(id)) {
           if (owned) refuse(ErrorCode.ERROR_HOME_CARD_ALREADY_GET);
           if (autoGatherEnd(turn.role) >= latestEnd) refuse(ErrorCode.ERROR_HOME_CARD_OVER_MAX_DAY);

@@ -110,7 +110,7 @@ export const firstCharge: Feature = {
         const { bundles } = stateOf(turn.role);
         const ids = Type === EChargeType.firstPayDiscount ? tierIds(turn) : [id];
         if (ids.some(one => bundles[one])) refuse(ERROR_SHOP_MAX_BUY_NUM);
-        const earned = totalPaid(turn.role) >= tables.globalNumber(EGlobalId.oneYuanOfferThreshold, 30);
+        const earned = totalPaid(turn.role) >= tables.globalNumber(EGlobalId.oneYuanOfferThreshold);
         if (Type === EChargeType.oneRMBPay && (!earned || turn.now >= offerEnd(turn))) refuse(ERROR_PAY_NOT_OPEN);
         // Given at once if one of the tiers was bought in another way before this order is paid.
         return { ...payGood(tables, PayGoodId), brings: summed(ids.flatMap(one => rewardsOf(turn, one).flat())) };

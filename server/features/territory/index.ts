@@ -49,7 +49,7 @@ function refresh(turn: Turn, style: number): undefined {
     drawCart(turn, home, pick(random, plain.length ? plain : idle)!, true);
   } else if (style === RefreshStyle.normal) {
     const made = refreshes.made(turn);
-    if (made >= tables.globalNumber(EGlobalId.cartRefreshesPerDay, 0)) refuse();
+    if (made >= tables.globalNumber(EGlobalId.cartRefreshesPerDay)) refuse();
     pay(turn, amounts(refreshPrice(tables.global(EGlobalId.cartRefreshPrices).split(';'), made)));
     refreshes.count(turn);
     redraw(turn, home);

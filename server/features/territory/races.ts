@@ -148,7 +148,7 @@ function reward(turn: Turn, cart: Cart, entry: LogEntry): void {
   }
   happen(turn, TaskEvent.Home_Gather_Other_Res_Count);
   happen(turn, TaskEvent.Home_Get_Other_Res);
-  estate.points += turn.game.tables.globalNumber(EGlobalId.wonCartPoints, 5);
+  estate.points += turn.game.tables.globalNumber(EGlobalId.wonCartPoints);
   showProgress(turn);
 }
 

@@ -68,7 +68,7 @@ export function fight(
   const self = { ...ownSide(player), buff };
   const outcome = simulate({ tables: battleTables(player), random: player.random, self, target, ...rules });
   const speed = player.records.rolePrivilege.privilege[serverproto.Privilege.Battle_Accelerate] || 1;
-  const watched = Math.min(outcome.rounds, player.tables.globalNumber(EGlobalId.firstSkippableRound, 5));
+  const watched = Math.min(outcome.rounds, player.tables.globalNumber(EGlobalId.firstSkippableRound));
   player.spend(Seconds.battle + (Seconds.round * watched) / speed);
   if (rules.targetNeverFalls) return outcome;
   player.diary.noteBattle(player, name, outcome);

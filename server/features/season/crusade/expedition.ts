@@ -108,7 +108,7 @@ export const expeditionRequests: Request[] = [
     requireCrusade(turn);
     if (!BATCH_SIZES.includes(count) || !crusadeOf(turn).expedition.length) refuse(ERROR_SEASON_PARAM_ERR);
     pay(turn, multiplied(amounts(tables.global(EGlobalId.quickExpeditionPrice)), count));
-    const seconds = tables.globalNumber(EGlobalId.quickExpeditionSeconds, 0);
+    const seconds = tables.globalNumber(EGlobalId.quickExpeditionSeconds);
     const periods = Math.floor((seconds * SECOND) / incomePeriod(turn));
     happen(turn, TaskEvent.Season_Pet_Reward_Buy, count);
     return { reward: give(turn, multiplied(income(turn), periods * count)) };

@@ -83,7 +83,7 @@ export const handInRequests: Request[] = [
     const { tables, random } = turn.game;
     requireCrusade(turn);
     const made = priceRefreshes.made(turn);
-    if (made >= tables.globalNumber(EGlobalId.seasonSuppliesRefreshesPerDay, 0)) refuse();
+    if (made >= tables.globalNumber(EGlobalId.seasonSuppliesRefreshesPerDay)) refuse();
     const costs = amounts(tables.global(EGlobalId.seasonSuppliesRefreshPrices));
     pay(turn, [costs[Math.min(made, costs.length - 1)]!]);
     priceRefreshes.count(turn);

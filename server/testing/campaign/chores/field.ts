@@ -61,7 +61,7 @@ function piecesOfKill({ habits, diary, tables, records }: Player): number {
 function killSeconds(player: Player): number {
   const { boss } = player.records.roleChest;
   const hasMonthCard = player.diary.bought.has(`${PayGoodsType.EPayType_MonthCard}/${ERechargeMonthId.MONTH}`);
-  const speed = hasMonthCard ? player.tables.globalNumber(EGlobalId.monthCardFightSpeed, 1) : 1;
+  const speed = hasMonthCard ? player.tables.globalNumber(EGlobalId.monthCardFightSpeed) : 1;
   return (boss ? (Seconds.kill * boss.cost) / 2 : Seconds.kill) / speed;
 }
 

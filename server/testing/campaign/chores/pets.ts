@@ -27,7 +27,7 @@ async function makeRoom(player: Player): Promise<void> {
   const isFree = ({ petId }: Pet) => petId !== battlePet && !helpLineup.includes(petId);
   for (const twin of ranked(player).filter(isFree)) {
     const kept = ranked(player).find(({ configId }) => configId === twin.configId)!;
-    if (kept.petId === twin.petId || kept.starLevel >= player.tables.globalNumber(EGlobalId.maxPetStars, 0)) continue;
+    if (kept.petId === twin.petId || kept.starLevel >= player.tables.globalNumber(EGlobalId.maxPetStars)) continue;
     await player.ask('PET_GOBBLE', { petId: kept.petId, targetId: twin.petId }, Seconds.compare);
   }
   const worst = ranked(player).findLast(isFree);
@@ -85,7 +85,7 @@ async function train(player: Player): Promise<void> {
     const { Quality, AwakeGroup } = kindOf(player, pet);
     const potions = amounts(tables.row('PetLvCfg', level)!.Cost).find(({ key }) => key === Quality)?.value;
     const canWake =
-      player.isOpen(EUnlockId.petAwakening) && starLevel >= tables.globalNumber(EGlobalId.minPetAwakenStars, 0);
+      player.isOpen(EUnlockId.petAwakening) && starLevel >= tables.globalNumber(EGlobalId.minPetAwakenStars);
     if (potions && player.owned(EItemId.petexp) >= potions) await player.ask('PET_LEVEL_UP', { petId });
     else if (wakePassiveArr.length) await player.ask('PET_WAKE_CHOSE_ATT', { petId, idx: 0 }, Seconds.compare);
     else if (canWake && player.canPay(tables.find('PetAwakeCfg', { Group: AwakeGroup, Rank: wakeLv + 1 })?.Cost)) {

@@ -30,8 +30,7 @@ export const gifts: Chore = async player => {
     await player.ask('PAY_INFO_GET', { shopType: PayGoodsType.EPayType_GiftBag, goodsId, count: 1 }, Seconds.claim);
   }
   const { curCnt, nextTime } = records.roleOnlineReward;
-  const isPrizeDue =
-    curCnt < tables.globalNumber(EGlobalId.onlinePrizeTurnsPerDay, 0) && player.now >= Number(nextTime);
+  const isPrizeDue = curCnt < tables.globalNumber(EGlobalId.onlinePrizeTurnsPerDay) && player.now >= Number(nextTime);
   if (player.habits.videos && player.isOpen(EUnlockId.onlinePrize) && isPrizeDue) {
     await player.ask('ONLINE_REWARD_CLAIM', {}, player.videoSeconds);
   }
