@@ -10,10 +10,10 @@ export function range(from: number, to: number): number[] {
 export type Items = { readonly [name in keyof typeof EItemId]?: number };
 
 /** Items by name, or by its id whatever has none. */
-export type Entry = Items | readonly [id: number, count: number];
+export type ItemEntry = Items | readonly [id: number, count: number];
 
 /** The same, all by their ids. */
-export function pairsOf(...entries: Entry[]): (readonly [id: number, count: number])[] {
+export function pairsOf(...entries: ItemEntry[]): (readonly [id: number, count: number])[] {
   return entries.flatMap(entry =>
     'length' in entry
       ? [entry]
@@ -25,7 +25,7 @@ export function pairsOf(...entries: Entry[]): (readonly [id: number, count: numb
  * Items with their counts, as a cell: give({ coin: 100, spar: 50 }) is "1:100;2:50". Attributes, and items without a
  * name, go by their ids: give([24, 50]). Finished cells can stand among them.
  */
-export function give(...entries: (Entry | string)[]): string {
+export function give(...entries: (ItemEntry | string)[]): string {
   return entries
     .flatMap(entry => (typeof entry === 'string' ? entry : pairsOf(entry).map(pair => pair.join(':'))))
     .join(';');

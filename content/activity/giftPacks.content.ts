@@ -1,7 +1,7 @@
 import { EAcitivityGiftType } from '../../src/core/Enums';
 import type { Content } from '../content';
 import { CRYSTALS_A_YUAN, crystalsIn, timesWorth, worthOf } from '../shop/prices';
-import { type Entry, give, type Items } from '../write';
+import { give, type ItemEntry, type Items } from '../write';
 import { type Gift, payGoodsOf, Shop } from './rows';
 
 /** The kind of limit that holds for the whole activity. */
@@ -23,7 +23,7 @@ const look = (Preset: number, name: string, figure: string, background = figure)
 
 interface Pack extends Omit<Gift, 'PayGoodId'> {
   /** The pack's own prize, before its crystals. */
-  prize?: Entry;
+  prize?: ItemEntry;
   /** Items beside them, for what is missing to the pack's worth or to the `Percent` on its seal. */
   filling: Items;
   limit?: number;

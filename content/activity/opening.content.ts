@@ -1,7 +1,7 @@
 import { EItemId } from '../../src/core/Enums';
 import type { Content } from '../content';
 import { worthOf } from '../shop/prices';
-import { type Entry, give, type Items } from '../write';
+import { give, type ItemEntry, type Items } from '../write';
 import { type Ask, giftSeries, payGoodsOf, Shop, taskGroup, taskRows } from './rows';
 
 const CELEBRATION = 4001;
@@ -37,7 +37,7 @@ const celebrationTasks = taskRows(
 );
 
 /** Exchanges are kept by the id, which never changes. */
-const milestones: [id: number, total: number, reward: Entry][] = [
+const milestones: [id: number, total: number, reward: ItemEntry][] = [
   [1, 2000, { stamina: 500 }],
   [2, 3000, { coin: 2000 }],
   [3, 5000, { petrune: 100 }],

@@ -1,7 +1,7 @@
 import { EItemId, EJumpType, EUnlockId } from '../../src/core/Enums';
 import { heroes, pets } from '../battle/cast';
 import type { Content, ContentRow } from '../content';
-import { type Entry, give, range } from '../write';
+import { give, type ItemEntry, range } from '../write';
 
 const { mineBattleScore, starInk, glyphBag } = EItemId;
 const WAY_TO_MINE = 4301;
@@ -36,7 +36,7 @@ const guards = [
   { RobotName: '法师守卫', RobotAttribute: 220010, RobotLevel: 40 },
 ];
 
-const bands = (first: number, rows: [rank: string, reward: Entry | string][]) =>
+const bands = (first: number, rows: [rank: string, reward: ItemEntry | string][]) =>
   rows.map(([Rank, reward], index) => ({ Id: first + index, Rank, Reward: give(reward) }));
 
 /** A kind of weekly task: title, condition up to its count, the counts, and the reward of its n-th tier. */

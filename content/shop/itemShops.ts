@@ -3,7 +3,7 @@ import { BuyCondition, ShopUnlock } from '../../src/shop/items/shopRules';
 import { heroes } from '../battle/cast';
 import type { Content, ContentRow } from '../content';
 import { boxes } from '../items/boxes.content';
-import { type Entry, give, prices } from '../write';
+import { give, type ItemEntry, prices } from '../write';
 import { GOLD_A_CRYSTAL } from './prices';
 
 const { MAIN, FISH, DRAW_HERO, GUILD, LOOTDROP_BOSS_SUMMON, CARD_SHOP, MINE } = EShopShowType;
@@ -31,7 +31,7 @@ const needs = (condition: BuyCondition, value: number): Terms => ({ BuyCondition
  * A row of a shop. What players have bought is kept by its id, which therefore never changes: a new row takes a new one,
  * wherever it stands.
  */
-function sells(Id: number, items: Entry | string, PayForNum: number, ...more: Terms[]): Goods {
+function sells(Id: number, items: ItemEntry | string, PayForNum: number, ...more: Terms[]): Goods {
   const goods: Goods = Object.assign({ Id, GoodsItem: give(items), PayForNum }, ...more);
   return { ...goods, DiscountPayForNum: Math.round((PayForNum * (goods.Proportion ?? 0)) / 100) };
 }

@@ -1,6 +1,6 @@
 import { EItemId } from '../../src/core/Enums';
 import type { ContentRow } from '../content';
-import { type Entry, entryOf, give, neat, pairsOf } from '../write';
+import { entryOf, give, type ItemEntry, neat, pairsOf } from '../write';
 
 /** Everything that costs money has one of these prices in yuan. A new one goes last: `PayCfg` counts them. */
 const prices = [1, 3, 6, 12, 18, 30, 40, 68, 98, 128, 198, 328, 648, 1998];
@@ -50,7 +50,7 @@ const worth: Record<number, number> = {
 };
 
 /** An item list worth at least this many crystals, which are shared out by the items' weights. */
-export function worthOf(crystals: number, ...weights: Entry[]): string {
+export function worthOf(crystals: number, ...weights: ItemEntry[]): string {
   const items = pairsOf(...weights);
   const total = items.reduce((sum, [, weight]) => sum + weight, 0);
   const count = (id: number, weight: number) =>
@@ -65,7 +65,7 @@ export function timesWorth(yuan: number): number {
 }
 
 /** What a pack holds: the crystals that its price would buy, and the rest of its worth in items. */
-export function packFor(yuan: number, ...weights: Entry[]): string {
+export function packFor(yuan: number, ...weights: ItemEntry[]): string {
   const crystals = yuan * CRYSTALS_A_YUAN;
   return give({ spar: crystals }, worthOf(crystals * (timesWorth(yuan) - 1), ...weights));
 }
