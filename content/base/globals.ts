@@ -123,7 +123,7 @@ const globals: { [Name in keyof typeof EGlobalId]: number | string } = {
   guildCreationPrice: give({ spar: 100 }),
   guildRenamePrice: give({ spar: 50 }),
   bargainPriceItem: spar,
-  bargainLowPrice: 20, // below it the keeper complains in other words
+  bargainLowPriceThreshold: 20, // below it the keeper complains in other words
   guildWarVictoryReward: give({ washWater: 20, petrune: 200, petexp: 20000, guildCoin: 1200 }), // for each fighter of the guild
   guildWarDefeatReward: give({ washWater: 10, petexp: 10000, guildCoin: 600 }), // for each fighter of the guild
   guildWarAttackWonReward: give({ washLock: 1, petrune: 20, petexp: 4000 }), // for the fighter

@@ -49,15 +49,15 @@ describe('global values', () => {
       [EGlobalId.petSlotCounts]: '5;100',
       [EGlobalId.petHelpRoleLevels]: '160;220;280',
       [EGlobalId.fishAttributeLevels]: '0;6;11;21',
-      [EGlobalId.bargainLowPrice]: '20',
+      [EGlobalId.bargainLowPriceThreshold]: '20',
       [EGlobalId.workerFatigue]: '50:200;-1:1',
     };
-    expect(GlobalCFGUtils.get(EGlobalId.bargainLowPrice)).toBeUndefined();
+    expect(GlobalCFGUtils.get(EGlobalId.bargainLowPriceThreshold)).toBeUndefined();
     loadRows({ GlobalCfg: Object.entries(values).map(([id, Value]) => ({ Id: Number(id), Value })) });
     expect(GlobalCFGUtils.get(EGlobalId.heroIdleAnimationPauseSeconds)).toBe(10);
     expect(GlobalCFGUtils.get(EGlobalId.petSlotCounts)).toEqual({ autoUnlockCount: 5, gridLimit: 100 });
     expect(GlobalCFGUtils.get(EGlobalId.petHelpRoleLevels)).toBe(GlobalCFGUtils.get(EGlobalId.petHelpRoleLevels));
-    expect(GlobalCFGUtils.get(EGlobalId.bargainLowPrice)).toBe('20');
+    expect(GlobalCFGUtils.get(EGlobalId.bargainLowPriceThreshold)).toBe('20');
     expect(getTableRow('GlobalCfg', EGlobalId.fishAttributeLevels)!.fishAttrUnlock).toEqual([0, 6, 11, 21]);
     expect(getTableRow('GlobalCfg', EGlobalId.workerFatigue)!.gatherCfg).toEqual([
       { key: 50, val: 200 },

@@ -101,7 +101,7 @@ export class UI_GuildDruidShop extends GuildPopup {
     tween(tag).set({ y: 40, angle: -12, scale: 1.15 }).to(0.35, { y: 0, angle: 0, scale: 1 }, 'backOut');
     if (this.reactionLeft > 0) return;
     this.reactionLeft = reactionTime;
-    this.say(price < Number(TableHelper.getGlobalValue(EGlobalId.bargainLowPrice)) ? 3 : 4);
+    this.say(price < Number(TableHelper.getGlobalValue(EGlobalId.bargainLowPriceThreshold)) ? 3 : 4);
   }
 
   private sayIdleLine(): void {
