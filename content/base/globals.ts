@@ -5,8 +5,9 @@ import { give, prices } from '../write';
 const { spar, stamina, petexp, petrune, iron, fishingcoin, speedcrystal } = EItemId;
 
 /**
- * The global values of the game rules. Lists and records are texts: "id:count" pairs joined by ";". Where each purchase
- * has a price of its own, the last price holds for all further ones.
+ * The global values of the game rules. Lists and records are texts: "id:count" pairs joined by ";". Names that end in
+ * `Price`, `Prices` or `Reward` hold items with their counts. Where each purchase has a price of its own, the last price
+ * holds for all further ones.
  */
 const globals: { [Name in keyof typeof EGlobalId]: number | string } = {
   // Idle fight
@@ -47,7 +48,7 @@ const globals: { [Name in keyof typeof EGlobalId]: number | string } = {
 
   // Anvil
   anvilSpeedUp: `${speedcrystal};300`, // item, seconds that one saves
-  anvilHalfHourSparPrice: 50,
+  anvilHalfHourPriceInSpar: 50,
 
   // Pets
   petFreeRefreshesPerDay: 3, // as the summon shop shows (services.ts says how many there are)
@@ -117,7 +118,7 @@ const globals: { [Name in keyof typeof EGlobalId]: number | string } = {
   worldBossRewardPreview: [petrune, petexp, spar, stamina].join(';'), // only what its window shows
   maxCrossArenaAttacks: 5, // that come back over time
   crossArenaAttackRecoverySeconds: 7200, // until the next one
-  crossArenaRefreshSparPrice: 10, // of other opponents
+  crossArenaRefreshPriceInSpar: 10, // of other opponents
 
   // Guild, chat, mail
   guildCreationPrice: give({ spar: 100 }),

@@ -80,7 +80,7 @@ function checkGlobals(tables: TableBodies, report: Report): void {
     const value = values.get(Number(id));
     if (value === undefined) report(`GlobalCfg ${id}`, 'is missing');
     else if (type !== 'number' && typeof value !== 'string')
-      report(`GlobalCfg ${id}`, `expected the text of a ${type}`);
+      report(`GlobalCfg ${id}`, `expected a text with several numbers, found ${value}`);
     else if (type === 'number' && Number.isNaN(Number(value)))
       report(`GlobalCfg ${id}`, `expected a number, found "${value}"`);
   }

@@ -71,7 +71,7 @@ describe('the tables', () => {
       'MainTaskCfg 50: no step leads there',
       'MainTaskCfg 80: needs function 44, which opens only after step 80',
       'MainTaskCfg 10: no guide leads to where condition 3 is met',
-      'GlobalCfg petHelpRoleLevels: expected the text of a list',
+      'GlobalCfg petHelpRoleLevels: expected a text with several numbers, found 160',
       `FunctionCfg ${hurt.Id} FuncParam: expected 5 numbers, found "1:2:1"`,
       `FunctionCfg ${buff.Id} FuncParam: "7:1" names 7, which is not in BuffCfg`,
       `TaskCfg ${goal.Id} TaskCondition: "2:10099" names 10099, which is not in LevelCfg`,

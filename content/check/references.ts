@@ -1,8 +1,9 @@
-import { EGlobalId, EItemId, ERechargeMonthId } from '../../src/core/Enums';
+import { EItemId, ERechargeMonthId } from '../../src/core/Enums';
 import { catalogue, type TableName, tableNames } from '../../src/data/store/catalogue';
 import type { TableBodies } from '../../src/data/store/cells';
 import { items, type Meaning, meanings } from '../columns';
 import type { AnyRow, Report } from '.';
+import { globalsNamed } from './globals';
 
 const firstOf = (column: string) => (row: AnyRow) => `${row[column]}`.split(':')[0];
 
@@ -22,20 +23,6 @@ const byKind: [table: TableName, column: string, kind: (row: AnyRow) => unknown,
 
 /** A table, the column by which its rows are found, and the place of the name between the ":". */
 type Target = [table: TableName, column: string, place: number];
-
-/** Global values that give items. `sources.ts` follows those that ask for some. */
-const gifts = [
-  EGlobalId.bothCardsReward,
-  EGlobalId.gameCircleReward,
-  EGlobalId.desktopIconReward,
-  EGlobalId.invitedFriendReward,
-  EGlobalId.groupShareReward,
-  EGlobalId.guildWarVictoryReward,
-  EGlobalId.guildWarDefeatReward,
-  EGlobalId.guildWarAttackWonReward,
-  EGlobalId.guildWarAttackLostReward,
-  EGlobalId.battlePassDailyReward,
-];
 
 /** Rows that the program itself names. */
 const named = [
@@ -88,7 +75,7 @@ export function checkReferences(tables: TableBodies, report: Report): void {
       if (typeof id === 'number' && !has(table, 'Id', `${id}`)) report(`${table} ${id}`, 'is missing');
     }
   }
-  for (const { Id, Value } of tables.GlobalCfg) if (gifts.includes(Id)) check(`GlobalCfg ${Id}`, Value, items);
+  for (const { Id, Value } of globalsNamed(tables, /(Reward|Prices?)$/)) check(`GlobalCfg ${Id}`, Value, items);
   for (const [table, column, kind, targets] of byKind) {
     for (const row of tables[table] as AnyRow[]) {
       const [target, by, place] = targets[`${kind(row)}`] ?? [];

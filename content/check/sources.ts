@@ -1,7 +1,8 @@
-import { EGlobalId, EItemId } from '../../src/core/Enums';
+import { EItemId } from '../../src/core/Enums';
 import type { TableName } from '../../src/data/store/catalogue';
 import type { TableBodies } from '../../src/data/store/cells';
 import type { AnyRow, Report } from '.';
+import { globalsNamed } from './globals';
 
 type Columns = { [T in TableName]?: string[] };
 
@@ -29,19 +30,20 @@ const rewards: Columns = {
   TransferCfg: ['Reward'],
 };
 
-/** What the server's rules give without a table: tickets that come back with time, and what surplus pieces become. */
+/** What the server's rules give without a table: tickets that come back with time, points, and what surplus pieces become. */
 const givenByRules = [
   EItemId.crossArenaCost,
   EItemId.seasonCardBattle,
   EItemId.seasonCardBattle2,
   EItemId.seasonTalentBattle,
+  EItemId.season1_point,
   EItemId.bait01,
   EItemId.dust,
   EItemId.heroCoin,
   EItemId.heroCoinSenior,
 ];
 
-/** Columns with prices, and the global values that are prices or name the item of one. */
+/** Columns with prices. */
 const prices: Columns = {
   ActivityExchangeCfg: ['NeedItem'],
   ActivityGiftCfg: ['Cost'],
@@ -67,30 +69,6 @@ const prices: Columns = {
   TalentCfg: ['TalentPiece'],
   TeamMemberCfg: ['CostItem'],
 };
-const globalPrices = [
-  EGlobalId.arenaFightPrice,
-  EGlobalId.arenaRefreshPrice,
-  EGlobalId.arenaTicketPrice,
-  EGlobalId.workerPrices,
-  EGlobalId.cartRefreshPrices,
-  EGlobalId.petSlotPrices,
-  EGlobalId.petLevelPriceItem,
-  EGlobalId.petResetPrice,
-  EGlobalId.rodLevelPriceItem,
-  EGlobalId.tankLevelPriceItem,
-  EGlobalId.fishOrdersRefreshPrice,
-  EGlobalId.guildCreationPrice,
-  EGlobalId.guildRenamePrice,
-  EGlobalId.worldBossEncouragementPrice,
-  EGlobalId.mineChallengePrices,
-  EGlobalId.fastIdlePrices,
-  EGlobalId.petWashPrice,
-  EGlobalId.petWashLockPrices,
-  EGlobalId.quickExpeditionPrice,
-  EGlobalId.cardBattlePrice,
-  EGlobalId.endlessBossPrice,
-];
-
 /** Task events that count money. */
 const PAYMENTS = [46, 60];
 const SummonPool = { cards: 1, heroes: 2, talents: 4 } as const;
@@ -155,7 +133,7 @@ export function checkSources(tables: TableBodies, report: Report): void {
   const free = freeItems(tables);
   const asked: [place: string, ids: number[]][] = [
     ...cellsOf(tables, prices),
-    ...tables.GlobalCfg.filter(({ Id }) => globalPrices.includes(Id)).map(({ Id, Value }): [string, number[]] => [
+    ...globalsNamed(tables, /Price(s|Item)?$/).map(({ Id, Value }): [string, number[]] => [
       `GlobalCfg ${Id}`,
       idsIn(Value),
     ]),

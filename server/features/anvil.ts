@@ -35,7 +35,7 @@ function reduction(turn: Turn, style: number, count: number): number {
       return value * each;
     }
     case Reduce.crystals:
-      if (count !== tables.globalNumber(EGlobalId.anvilHalfHourSparPrice)) refuse();
+      if (count !== tables.globalNumber(EGlobalId.anvilHalfHourPriceInSpar)) refuse();
       pay(turn, [{ key: EItemId.spar, value: count }]);
       return VIDEO_SECONDS;
     case Reduce.video:

@@ -125,7 +125,7 @@ export const crossArena: Feature = {
 
     request(CMD.CS_CROSS_ARENA_MATCH_REQ, CMD.SC_CROSS_ARENA_MATCH_RES, turn => {
       const fightScore = scores.of(turn, battleRound(turn), turn.role.id);
-      pay(turn, [{ key: EItemId.spar, value: turn.game.tables.globalNumber(EGlobalId.crossArenaRefreshSparPrice) }]);
+      pay(turn, [{ key: EItemId.spar, value: turn.game.tables.globalNumber(EGlobalId.crossArenaRefreshPriceInSpar) }]);
       return { fightScore, ...opponentFields(turn, opponentsOf(turn, true, opponentsOf(turn))) };
     }),
 

@@ -139,7 +139,7 @@ export class ActivityPvpArenaData extends SingleBase {
   }
 
   getRefreshBattlePlayersCost(): { Id: number; num: number } {
-    return { Id: EItemId.spar, num: Number(TableHelper.getGlobalValue(EGlobalId.crossArenaRefreshSparPrice)) };
+    return { Id: EItemId.spar, num: Number(TableHelper.getGlobalValue(EGlobalId.crossArenaRefreshPriceInSpar)) };
   }
 
   /** 0 strong, 1 normal, 2 weak. */

@@ -35,7 +35,7 @@ export const idleRateMinutes = 161;
 export const privilegeCardOffers = 163;
 
 export const anvilSpeedUp = 20;
-export const anvilHalfHourSparPrice = 116;
+export const anvilHalfHourPriceInSpar = 116;
 
 export const petFreeRefreshesPerDay = 49;
 export const petSlotCounts = 50;
@@ -98,7 +98,7 @@ export const worldBossEncouragementPrice = 82;
 export const worldBossRewardPreview = 86;
 export const maxCrossArenaAttacks = 10042;
 export const crossArenaAttackRecoverySeconds = 10043;
-export const crossArenaRefreshSparPrice = 10045;
+export const crossArenaRefreshPriceInSpar = 10045;
 
 export const guildCreationPrice = 70;
 export const guildRenamePrice = 71;

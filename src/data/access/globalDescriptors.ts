@@ -47,7 +47,7 @@ export const CFG = {
   [EGlobalId.worldBossRewardPreview]: numbers,
   [EGlobalId.maxCrossArenaAttacks]: number,
   [EGlobalId.crossArenaAttackRecoverySeconds]: number,
-  [EGlobalId.crossArenaRefreshSparPrice]: number,
+  [EGlobalId.crossArenaRefreshPriceInSpar]: number,
   [EGlobalId.guildCreationPrice]: item,
   [EGlobalId.guildRenamePrice]: item,
   [EGlobalId.bargainPriceItem]: number,

@@ -11,7 +11,7 @@ import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { AnvilDta } from './AnvilDta';
 
 /** Crystals for one reduction. */
-const price = () => Number(TableHelper.getGlobalValue(EGlobalId.anvilHalfHourSparPrice));
+const price = () => Number(TableHelper.getGlobalValue(EGlobalId.anvilHalfHourPriceInSpar));
 
 /** Shortens the anvil's upgrade for crystals or for a video. */
 export class UI_ReduceTime extends MiddleWindow {
