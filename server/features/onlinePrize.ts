@@ -36,8 +36,8 @@ export const onlinePrize: Feature = {
       const today = todayOf(turn);
       if (today.curCnt >= turnsADay(turn)) refuse(ERROR_ONLINE_REWARDS_MAX);
       if (turn.now < today.nextTime) refuse(ERROR_ONLINE_REWARDS_NOT_TIME);
-      const packs = numberGroups(tables.global(EGlobalId.onlinePrizeDrops)).flat();
-      const wheel = tables.row('DropCfg', packs[today.curCnt] ?? 0);
+      const drops = numberGroups(tables.global(EGlobalId.onlinePrizeDrops)).flat();
+      const wheel = tables.row('DropCfg', drops[today.curCnt] ?? 0);
       // The least amount is what the sector shows.
       const [, key = 0, value = 0] = drawGroup(random, numberGroups(wheel?.Drop1 ?? '')) ?? refuse();
       today.curCnt++;
