@@ -150,7 +150,7 @@ export default {
     Effect: index ? give([index, 15]) : '',
   })),
   ItemJump: [
-    { Id: 1701, Describe: '钓鱼订单', JumpType: 2, Path: 'UI_Fish_Order', FunUnlock: 11 },
+    { Id: 1701, Describe: '钓鱼订单（奖励随机）', JumpType: 2, Path: 'UI_Fish_Order', FunUnlock: 11 },
     { Id: 1702, Describe: '每日补充', JumpType: 4, HitKey: '每日5点，不足30个时自动补到30个', FunUnlock: 11 },
   ],
   itemSources: [

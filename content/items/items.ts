@@ -91,7 +91,10 @@ const currencies: Item[] = [
 
 /** Materials and things to use. */
 const goods: Item[] = [
-  item(EItemId.speedcrystal, 'speed_crystal', 3, '加速水晶', '缩短铁砧升级所需的时间', { ...small, ItemJump: '2;4;7' }),
+  item(EItemId.speedcrystal, 'speed_crystal', 3, '加速水晶', '缩短铁砧升级所需的时间', {
+    ...small,
+    ItemJump: '801;4;7',
+  }),
   item(EItemId.mountManual, 'riding_manual', 3, '骑术手册', '写满骑手心得的小册子，可提升骑术等级', {
     ...small,
     ItemJump: '4;5',

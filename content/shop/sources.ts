@@ -1,4 +1,5 @@
 import { EItemId, EJumpType, EShopShowType } from '../../src/core/Enums';
+import { REFRESHABLE } from '../../src/shop/items/shopRules';
 import type { Content, ContentRow } from '../content';
 import { shopsAndGoods } from './itemShops';
 
@@ -19,7 +20,8 @@ const page = (Describe: string, Path: string, FunUnlock: number, items: number[]
 const GROCER = 1;
 
 /** The grocer sells straight from the list. Other shops are opened; those without a tab of their own, by their id. */
-const shops = shopsAndGoods.flatMap(({ Id, Name, IsShow, ActShop, ShopShowType, opensWith, goods }): Source[] => {
+const shops = shopsAndGoods.flatMap((shop): Source[] => {
+  const { Id, Name, IsShow, ActShop, ShopShowType, ShopType, opensWith, goods } = shop;
   const items = goods.flatMap(({ GoodsItem, PayForNum }) => (PayForNum ? itemsOf(GoodsItem) : []));
   if (ActShop) {
     return [
@@ -46,7 +48,8 @@ const shops = shopsAndGoods.flatMap(({ Id, Name, IsShow, ActShop, ShopShowType, 
       }));
   }
   const byId = IsShow === 0 || ShopShowType === EShopShowType.CARD_SHOP;
-  return [page(Name, byId ? `UI_ShopMain:${Id}` : `UI_ExchangeShop:${ShopShowType}`, opensWith, items)];
+  const title = ShopType === REFRESHABLE ? `${Name}（商品随机）` : Name;
+  return [page(title, byId ? `UI_ShopMain:${Id}` : `UI_ExchangeShop:${ShopShowType}`, opensWith, items)];
 });
 
 /** Bags for a function are on sale only once it is open. */

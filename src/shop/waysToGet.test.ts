@@ -1,12 +1,25 @@
 import { expect, it } from 'vitest';
 import { GuideData } from '../adventure/guide/GuideData';
-import { EItemId, EJumpType } from '../core/Enums';
+import { EItemId, EJumpType, ESeasonType } from '../core/Enums';
 import { TableHelper } from '../core/TableHelper';
 import { player } from '../data/player';
 import { ScrollView } from '../engine';
 import { BagData } from '../equip/BagData';
 import { item_propsGetWays } from '../equip/bag/item_propsGetWays';
-import { opened, openPages, page, part, parts, pass, shows, startPlay, tap, tips, until } from '../game/testing/play';
+import {
+  opened,
+  openPages,
+  page,
+  part,
+  parts,
+  pass,
+  screen,
+  shows,
+  startPlay,
+  tap,
+  tips,
+  until,
+} from '../game/testing/play';
 import { GameMgr } from '../ui/GameMgr';
 import { UIFramework } from '../ui/page/UIFramework';
 
@@ -14,11 +27,14 @@ const play = startPlay();
 const items = () => TableHelper.getAllRows('ItemCfg');
 const ways = () => TableHelper.getAllRows('ItemJump');
 
-/** Opens the ways to get an item that lists the way, and takes that way. */
-async function follow(wayId: number): Promise<void> {
-  const item = items().find(({ ItemJump }) => ItemJump?.some(way => way?.config.Id === wayId));
+const way = (path: string, goods = 0) =>
+  ways().find(({ config }) => config.Path === path && config.GoodsId === goods)!.config.Id;
+
+/** Opens the ways to get an item, by default one that lists the way, and takes that way. */
+async function follow(wayId: number, itemId?: number): Promise<void> {
+  const item = itemId ?? items().find(({ ItemJump }) => ItemJump?.some(way => way?.config.Id === wayId))?.config.Id;
   expect(item, `an item with the way ${wayId}`).toBeDefined();
-  GameMgr.Instance.showPropsGetWays(item!.config.Id, 1);
+  GameMgr.Instance.showPropsGetWays(item!, 1);
   await opened('UI_PropsGetWays');
   const cells = () => parts('UI_PropsGetWays', 'item_propsGetWays').map(node => node.get(item_propsGetWays)!);
   (await until(() => cells().find(({ row }) => row?.config.Id === wayId))).onClickGoto();
@@ -42,8 +58,6 @@ it('every way to get an item opens a window, starts a guide or gives a hint', as
 
 it('no way leads to goods that the server would refuse', async () => {
   await play.newPlayer({ unlocked: [9] });
-  const way = (path: string, goods = 0) =>
-    ways().find(({ config }) => config.Path === path && config.GoodsId === goods)!.config.Id;
   // Rune stones, before rune cards are open.
   await follow(way('', TableHelper.getConfig('ShopGoodsCfg', '104:5', 'GoodsItem')!.Id));
   await until(() => tips().length, 'the hint');
@@ -55,6 +69,23 @@ it('no way leads to goods that the server would refuse', async () => {
   await follow(way('UI_ExchangeShop:4'));
   await opened('UI_GuildSearch');
   expect(page('UI_ExchangeShop')).toBeUndefined();
+});
+
+it('a shop to which a way leads brings the item into view, wherever it was scrolled before', async () => {
+  await play.newPlayer({ unlocked: 'all', commands: [`season ${ESeasonType.GOBLIN}`] });
+  for (const [shop, tab, cell, button, goods] of [
+    ['UI_ExchangeShop', 3, 'item_shop', 'btn_buy', { 11023: '望舒碎片', 11001: '阿野碎片' }],
+    ['UI_Season_Goblin', 2, 'item_goblin_exchange', 'btn_pay', { 33: '星空墨盒', 6: '符文卡包' }],
+  ] as const) {
+    const inView = (name: string) =>
+      parts(shop, cell).some(node => screen.texts(node).includes(name) && !screen.obstacle(node.find(button)!));
+    for (const [item, name] of Object.entries(goods)) {
+      await follow(way(`${shop}:${tab}`), Number(item));
+      await until(() => inView(name), `${name} to be in view`, 5);
+    }
+    UIFramework.instance.closeAllPop();
+    await pass(1);
+  }
 });
 
 it('the first way to get an item is on top again when the ways are reopened after scrolling', async () => {

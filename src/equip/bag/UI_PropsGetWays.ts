@@ -129,6 +129,6 @@ export class UI_PropsGetWays extends MiddleWindow {
 
   /** Opens the window of a source above this one. */
   gotoUI(path: string): void {
-    void game.nextFrame().then(() => openPath(path));
+    void game.nextFrame().then(() => openPath(path, this.propInfo.id));
   }
 }

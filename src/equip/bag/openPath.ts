@@ -19,6 +19,9 @@ const seasonal: Partial<Record<PageName, () => boolean>> = {
   UI_Season_Goblin: () => SeasonIns.getActivityIsStarting(ESeasonType.GOBLIN),
 };
 
+/** These bring the item into view that the player is looking for. */
+const shops: readonly PageName[] = ['UI_ShopMain', 'UI_ExchangeShop', 'UI_Season_Goblin'];
+
 /** Whether the window of a path has something to show now. */
 export function leadsSomewhere(path: string): boolean {
   return seasonal[path.split(':')[0] as PageName]?.() ?? true;
@@ -32,9 +35,9 @@ function goBack(open: UIbase, args: unknown[]): void {
 
 /**
  * Opens the window that a row of the table of sources names: a page alone, with a number ("UI_ExchangeShop:2"),
- * or the gift packs of some kinds ("UI_ValuePack_Gift;2:3:4").
+ * or the gift packs of some kinds ("UI_ValuePack_Gift;2:3:4"). `wanted` is the item that the player is looking for.
  */
-export async function openPath(path: string): Promise<void> {
+export async function openPath(path: string, wanted?: number): Promise<void> {
   if (path.includes('UI_ValuePack_Gift')) {
     const [page, kinds = ''] = path.split(';');
     await openUI(page as PageName, true, kinds.split(':').map(Number));
@@ -48,6 +51,7 @@ export async function openPath(path: string): Promise<void> {
   }
   const [page, argument] = path.split(':') as [PageName, string | undefined];
   const args = argument === undefined ? [] : [Number(argument)];
+  if (wanted && shops.includes(page)) args.push(wanted);
   const open = UIFramework.instance.getOpen(page);
   const shop = page === 'UI_ShopMain' ? TableHelper.getConfig('ShopCfg', args[0]) : undefined;
   if (!ShopData.Instance.isShopUnlock(shop?.Unlock)) void showTips('ItemJumpTips01');

@@ -15,15 +15,21 @@ export class UI_Season_Goblin extends UI_Season {
   }
 
   private firstPage = 1;
+  private wanted: number | undefined;
 
   override InitUI(): void {
     super.InitUI();
+    this.tabs.argsOf = () => [this.m_seasonId, this.wanted];
     this.schedule(() => SeasonIns.seasonOverTime <= 0 && UIFramework.instance.closeAllPop(), 1);
   }
 
-  override init(page = 1): void {
+  /** `wanted` is an item to bring into view in the black market. */
+  override init(page = 1, wanted?: number): void {
     const seasonId = SeasonIns.getActivityIdByType(ESeasonType.GOBLIN) ?? 0;
     this.firstPage = page;
+    this.wanted = wanted;
+    // The tab of last time is shown anew.
+    this.tabs.index = -1;
     super.init(seasonId);
     this.part('txt_title', Label).text = '地精狂欢';
     this.part(`tab_${RANK}`).active = SeasonPetRankCFGUtils.getCFGBySeasonId(seasonId).length > 0;

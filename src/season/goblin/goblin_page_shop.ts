@@ -4,6 +4,7 @@ import type { Cells } from '../../data/store/cells';
 import { Label, register, Sprite } from '../../engine';
 import { buyAndShow, showErrorCode } from '../../shop/items/buyGoods';
 import { ShopData } from '../../shop/items/ShopData';
+import { holds } from '../../shop/items/shopRules';
 import { goneLabel } from '../../shop/pay/PayCFGUtils';
 import { showItemIcon } from '../../ui/items/icons';
 import { InfiniteCell } from '../../ui/lists/InfiniteCell';
@@ -64,9 +65,11 @@ export class goblin_page_shop extends UIbase {
     this.onChangeOf(DATA_CHANGE.SHOP_DATA, () => this.fill(true));
   }
 
-  override async Show(): Promise<void> {
+  override async Show(_seasonId: number, wanted = 0): Promise<void> {
     this.fill(false);
     await this.ask(() => data.reqShopInfo(), { key: 'list', refused: 'quiet', reads: true });
+    const place = data.goods.sort(inOrder).findIndex(goods => holds(goods, wanted));
+    if (place > 0) this.part('list', InfiniteList).ScrollToCell(place, 0.1);
   }
 
   private fill(keepPosition: boolean): void {

@@ -14,7 +14,7 @@ import { showErrorCode } from './buyGoods';
 import { item_shop } from './item_shop';
 import itemPrefab from './item_shop.prefab';
 import { ShopData } from './ShopData';
-import { REFRESHABLE, refreshPrice } from './shopRules';
+import { holds, REFRESHABLE, refreshPrice } from './shopRules';
 
 export type Shop = CellsOf<'ShopCfg'>;
 
@@ -84,19 +84,20 @@ export abstract class GoodsWindow extends ShopWindow {
     return this.tabShops;
   }
 
-  onClickTab(shopId: number): void {
+  /** `wanted` is an item to bring into view. */
+  onClickTab(shopId: number, wanted = 0): void {
     if (this.stocking) return;
     this.chosen = shopId;
-    if (shopId !== this.currShopId) void this.loadShopByConfigId(shopId);
+    if (shopId !== this.currShopId) void this.loadShopByConfigId(shopId, wanted);
   }
 
   /** A failed fetch changes nothing. */
-  async loadShopByConfigId(shopId: number): Promise<boolean> {
+  async loadShopByConfigId(shopId: number, wanted = 0): Promise<boolean> {
     const fetch = () => ShopData.Instance.sendShopInfoReq(shopId);
     const reply = await this.ask(fetch, { refused: 'quiet', reads: true, key: shopId });
     // The player may have gone on, or back, to another tab meanwhile.
     const isWanted = shopId === this.chosen || shopId === this.currShopId;
-    if (reply && isWanted && !this.stocking) this.loadDataByType(shopId);
+    if (reply && isWanted && !this.stocking) this.loadDataByType(shopId, wanted);
     return reply !== undefined;
   }
 
@@ -121,7 +122,7 @@ export abstract class GoodsWindow extends ShopWindow {
     this.part('scrollView').height = Math.min(needed, refreshable ? short : tall);
   }
 
-  private loadDataByType(shopId: number): void {
+  private loadDataByType(shopId: number, wanted = 0): void {
     const shop = TableHelper.getConfig('ShopCfg', shopId);
     const record = ShopData.Instance.shopMap.get(shopId);
     if (!shop || !record) return;
@@ -129,11 +130,14 @@ export abstract class GoodsWindow extends ShopWindow {
     this.goods = String(record.goodsId);
     this.bindCurrency(shop);
     this.hideGoods();
-    this.part('scrollView', ScrollView).scrollToTop(0.1);
+    const view = this.part('scrollView', ScrollView);
+    view.scrollToTop(0.1);
     sortList(record.goodsId).forEach((goodsId, i) => {
-      if (this.firstLoad) this.scheduleOnce(() => grow(this.loadItemByi(i, goodsId)), 0.2 + 0.05 * i);
+      if (this.firstLoad && !wanted) this.scheduleOnce(() => grow(this.loadItemByi(i, goodsId)), 0.2 + 0.05 * i);
       else this.loadItemByi(i, goodsId);
     });
+    const found = this.cells.find(cell => cell.active && holds(cell.get(item_shop)!.shopCfg!, wanted));
+    if (found) view.reveal(found, 0.1);
     this.firstLoad = false;
     const clock = this.part('lb_time', CountdownText);
     if (Number(record.refreshTime)) clock.until(Number(record.refreshTime) * 1000, () => this.renew());

@@ -21,7 +21,8 @@ export class UI_ExchangeShop extends GoodsWindow {
     for (const event of guildLost) this.on(event, this.leaveGuildShop);
   }
 
-  override init(showType = EShopShowType.MAIN): this {
+  /** `wanted` is an item to bring into view. */
+  override init(showType = EShopShowType.MAIN, wanted?: number): this {
     this.reset();
     this.part('root_tips').active = showType === EShopShowType.DRAW_HERO;
     const [first, second] = this.loadTabBtn(showType);
@@ -31,7 +32,7 @@ export class UI_ExchangeShop extends GoodsWindow {
     this.part('lb_window_title', Label).text = '兑换商店';
     if (!first) return this;
     this.bindCurrency(first);
-    this.onClickTab(first.Id);
+    this.onClickTab(first.Id, wanted);
     return this;
   }
 

@@ -14,13 +14,14 @@ export class UI_ShopMain extends GoodsWindow {
 
   static Instance: UI_ShopMain | undefined;
 
-  override init(shopId?: number): this {
+  /** `wanted` is an item to bring into view. */
+  override init(shopId?: number, wanted?: number): this {
     const shop = TableHelper.getConfig('ShopCfg', shopId || GROCER);
     this.reset();
     this.loadTabBtn(EShopShowType.MAIN);
     if (!shop) return this;
     this.bindCurrency(shop);
-    this.onClickTab(shop.Id);
+    this.onClickTab(shop.Id, wanted);
     return this;
   }
 

@@ -1,3 +1,5 @@
+import { strToServerKv } from '../../core/cellText';
+
 /** The first number of a shop's `Unlock`. */
 export enum ShopUnlock {
   roleLevel = 1,
@@ -21,6 +23,10 @@ export const REFRESHABLE = 2;
 
 /** The most of a product without a quota that one purchase can take. */
 export const MAX_AMOUNT = 99;
+
+export function holds({ GoodsItem }: { GoodsItem: string }, itemId: number): boolean {
+  return strToServerKv(GoodsItem).some(({ key }) => key === itemId);
+}
 
 export function unitPrice(goods: { PayForNum: number; DiscountPayForNum: number }): number {
   return goods.DiscountPayForNum || goods.PayForNum;
