@@ -1,4 +1,4 @@
-import { EGlobalId, EItemId, ERechargeMonthId, EUnlockId } from '../../src/core/Enums';
+import { ANVIL_ACC_TYPE, EGlobalId, EItemId, ERechargeMonthId, EUnlockId } from '../../src/core/Enums';
 import { CMD, serverproto } from '../../src/net/schema';
 import type { Feature } from '../game/Feature';
 import { refuse, request } from '../game/requests';
@@ -9,15 +9,11 @@ import { privilege } from './privileges';
 import { videoUse } from './share';
 import { holdsCard } from './shop/cards';
 
-const { ErrorCode, TaskEvent } = serverproto;
-
-const Reduce = { video: 1, crystals: 2, items: 3 } as const;
+const { ErrorCode, Privilege, TaskEvent } = serverproto;
 
 /** What a video, or its price in crystals, takes off the wait; and the seconds between videos without the lifetime card. */
 const VIDEO_SECONDS = 1800;
 const VIDEO_COOLDOWN = 1800;
-/** The privilege that shortens upgrades, in percent. */
-export const TIME_CUT = 25;
 
 const seconds = ({ now }: Turn) => Math.floor(now / 1000);
 
@@ -26,7 +22,7 @@ function reduction(turn: Turn, style: number, count: number): number {
   const { tables } = turn.game;
   const chest = chestOf(turn.role);
   switch (style) {
-    case Reduce.items: {
+    case ANVIL_ACC_TYPE.TYPE_USE: {
       const [key = EItemId.speedcrystal, each = 300] = tables.global(EGlobalId.anvilSpeedUp).split(';').map(Number);
       if (count < 1) refuse();
       // The wait has gone on while the player chose: items that it no longer needs stay in the bag.
@@ -34,11 +30,11 @@ function reduction(turn: Turn, style: number, count: number): number {
       pay(turn, [{ key, value }]);
       return value * each;
     }
-    case Reduce.crystals:
+    case ANVIL_ACC_TYPE.TYPE_SPAR:
       if (count !== tables.globalNumber(EGlobalId.anvilHalfHourPriceInSpar)) refuse();
       pay(turn, [{ key: EItemId.spar, value: count }]);
       return VIDEO_SECONDS;
-    case Reduce.video:
+    case ANVIL_ACC_TYPE.TYPE_AD:
       if (seconds(turn) < chest.nextVideo && !holdsCard(turn, ERechargeMonthId.LIFE)) {
         refuse(ErrorCode.ERROR_AD_CONDITION_NOT_ENOUGH);
       }
@@ -78,7 +74,8 @@ export const anvil: Feature = {
       const { CostItem, CostTime } = turn.game.tables.row('ChestLvCfg', chest.level) ?? refuse();
       if (!CostItem || chest.upEndTime) refuse();
       pay(turn, amounts(CostItem));
-      chest.upEndTime = seconds(turn) + Math.round(CostTime * (1 - privilege(turn, TIME_CUT) / 100));
+      chest.upEndTime =
+        seconds(turn) + Math.round(CostTime * (1 - privilege(turn, Privilege.Partner_Chest_TimeCut) / 100));
       showChest(turn);
       return undefined;
     }),

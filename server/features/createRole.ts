@@ -1,3 +1,4 @@
+import { JOB_ID } from '../../src/core/Enums';
 import { serverproto } from '../../src/net/schema';
 import { pick } from '../game/chance';
 import type { Game } from '../game/Game';
@@ -5,9 +6,6 @@ import { type Role, uidOf } from '../game/Role';
 import { refuse } from '../game/requests';
 import type { Session } from '../game/Sessions';
 import { growth } from './growth';
-
-/** The jobs that a role can begin with: hero and mage. */
-const JOBS = [1, 2];
 
 const firstWords = '晨光 微风 星落 山雀 青石 麦浪 薄荷 松果 云朵 橘子 蒲公英 小溪 月牙 枫叶 雪球 萤火'.split(' ');
 const lastWords = '旅人 剑士 游侠 学徒 骑士 猎手 歌者 见习生'.split(' ');
@@ -24,7 +22,7 @@ function freeName({ names, random }: Game, zone: number): string {
 /** Makes the account's role in its zone and gives the role's id. */
 export function createRole(game: Game, session: Session, jobId: number, invitationCode: string): string {
   const { openId, zone } = session;
-  if (!JOBS.includes(jobId)) refuse();
+  if (!JOB_ID[jobId]) refuse();
   const key = `${zone}/${openId}`;
   if (game.members.get(key)?.roleId) refuse(serverproto.ErrorCode.ERROR_ROLE_HAS_CREATE);
   const name = freeName(game, zone);

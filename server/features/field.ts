@@ -1,4 +1,4 @@
-import { EGlobalId, EItemId, EUnlockId } from '../../src/core/Enums';
+import { EGlobalId, EItemId, ELootDropMonsterType, EUnlockId } from '../../src/core/Enums';
 import { isEquipId } from '../../src/data/access/equipId';
 import { CMD, serverproto } from '../../src/net/schema';
 import { drawBy, pick, randomInt } from '../game/chance';
@@ -16,8 +16,6 @@ import { isUnlocked } from './unlocks';
 
 const { ErrorCode, TaskEvent } = serverproto;
 
-const Style = { monster: 1, boss: 2 } as const;
-
 /** Stones that a common monster takes for each chest; a summoned boss takes more. */
 const MOST_STONES = 3;
 const MEAN_STONES = 2;
@@ -29,14 +27,13 @@ const SUIT_CHANCE = 0.2;
 const BOSS_ITEMS = 10;
 /** How often a chest holds one of the anvil's extra items as well: seldom, for each find opens a popup over the game. */
 const EXTRA_CHANCE = 0.02;
-const PARTNER_TOKEN = 153;
 /** How many of each item make a find, so that all are worth the popup and none makes the shops look foolish. */
 const extraCounts: Record<number, number> = {
   [EItemId.spar]: 20,
   [EItemId.ticket]: 1,
   [EItemId.runeCard]: 1,
   [EItemId.petexp]: 500,
-  [PARTNER_TOKEN]: 4,
+  [EItemId.partnerToken]: 4,
 };
 
 /**
@@ -142,7 +139,7 @@ function defeat(turn: Turn, style: number, wanted: number) {
   const { boss } = chest;
   // The common monster is out of reach behind a summoned boss.
   const monster = boss ?? chest.npc ?? refuse();
-  if (style !== (boss ? Style.boss : Style.monster)) refuse();
+  if (style !== (boss ? ELootDropMonsterType.BOSS : ELootDropMonsterType.NORMAL)) refuse();
   // The next fight begins when the field is clear, so this monster has been paid for already.
   if (fallen.length) refuse();
   const chests = boss ? 1 : wanted;
@@ -188,7 +185,7 @@ export const field: Feature = {
     ),
 
     request(CMD.CS_CHEST_SUM_MONSTER_REQ, CMD.SC_CHEST_SUM_MONSTER_ACK, (turn, { style, configId }) => {
-      if (style === Style.boss) summonBoss(turn, configId);
+      if (style === ELootDropMonsterType.BOSS) summonBoss(turn, configId);
       else if (!chestOf(turn.role).npc) nextMonster(turn);
       showChest(turn);
       return undefined;

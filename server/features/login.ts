@@ -1,3 +1,4 @@
+import { EServerState } from '../../src/core/Enums';
 import { TABLES_VERSION } from '../../src/data/access/globalDescriptors';
 import { CMD, serverproto } from '../../src/net/schema';
 import type { Feature } from '../game/Feature';
@@ -5,7 +6,6 @@ import type { Member } from '../game/Game';
 import type { RequestContext } from '../game/RequestContext';
 import { accountRequest, openRequest, refuse } from '../game/requests';
 import type { Session } from '../game/Sessions';
-import { ZoneState } from '../game/Zones';
 import { createRole } from './createRole';
 import { showRole } from './startup';
 
@@ -57,10 +57,10 @@ export const login: Feature = {
       const check =
         openId.length > ID_LIMIT ? 'invalid' : game.accounts.checkLogin(openId, platformToken, connection.mayDebug);
       if (check !== 'ok') refuse(check === 'expired' ? ERROR_SDK_LOGIN_EXPIRE : ERROR_SDK_LOGIN_FAILED);
-      if (zone.state === ZoneState.maintenance) refuse(ERROR_SERVER_MAINTAIN);
+      if (zone.state === EServerState.MAINTAIN) refuse(ERROR_SERVER_MAINTAIN);
       const key = `${zone.id}/${openId}`;
       const member: Member = game.members.get(key) ?? { flags: {}, lastLogin: 0 };
-      if (!member.roleId && zone.state !== ZoneState.normal) refuse(ERROR_ROLE_CAN_NOT_REGISTER);
+      if (!member.roleId && zone.state !== EServerState.NONE) refuse(ERROR_ROLE_CAN_NOT_REGISTER);
       const current = game.sessions.ofRole(member.roleId ?? '');
       if (restores && current?.connection && current.client !== client) {
         connection.push(CMD.SC_KICK_OUT_NTF, { error: ERROR_RELOGIN });

@@ -1,8 +1,6 @@
-import { CMD, type Properties, type serverproto } from '../../src/net/schema';
+import { CMD, type Properties, serverproto } from '../../src/net/schema';
 import type { Feature } from '../game/Feature';
 import type { Turn } from '../game/Turn';
-
-const BATTLE_SPEED = 10;
 
 /** By privilege; with `only`, of that one alone. */
 function valuesOf({ role, game }: Turn, only?: number): Record<number, number> {
@@ -15,7 +13,8 @@ function valuesOf({ role, game }: Turn, only?: number): Record<number, number> {
     }
     for (const [id, value] of highest) {
       // A battle speed is a level that is reached, not an amount.
-      values[id] = id === BATTLE_SPEED ? Math.max(values[id] ?? 0, value) : (values[id] ?? 0) + value;
+      values[id] =
+        id === serverproto.Privilege.Battle_Accelerate ? Math.max(values[id] ?? 0, value) : (values[id] ?? 0) + value;
     }
   }
   return values;

@@ -1,4 +1,4 @@
-import { EUnlockId } from '../../src/core/Enums';
+import { EUnlockId, TASK_STATE } from '../../src/core/Enums';
 import { CMD, serverproto } from '../../src/net/schema';
 import { timesOf } from '../game/events';
 import type { Feature } from '../game/Feature';
@@ -14,8 +14,7 @@ const { TaskEvent, TaskType } = serverproto;
 const { ERROR_TASK_REWARDED, ERROR_ROLE_LEVEL_NOT_ENOUGH, ERROR_HERO_CHANGE_JOB_CONDITION_FAILED } =
   serverproto.ErrorCode;
 type TaskEvent = serverproto.TaskEvent;
-
-const State = { open: 0, done: 1, claimed: 2 } as const;
+const { TASK_STATE_NONE, TASK_STATE_COMPLETED, TASK_STATE_REWARD } = TASK_STATE;
 
 interface Task {
   id: number;
@@ -86,7 +85,7 @@ function begin(turn: Turn, id: number, type: number): void {
   const task: Task = {
     id,
     type,
-    state: State.open,
+    state: TASK_STATE_NONE,
     progress: 0,
     from: timesOf(turn.role, condition.event, condition.option),
   };
@@ -99,9 +98,11 @@ const isOneOf = (type: number, only?: readonly number[]) => (task: Task) =>
 
 /** Marks the tasks of a type, or `only` some, that are done as claimed. Gives the list of their rewards. */
 export function takeTaskRewards(turn: Turn, type: number, only?: readonly number[]): Amount[] {
-  const done = tasksOf(turn.role).tasks.filter(task => isOneOf(type, only)(task) && task.state === State.done);
+  const done = tasksOf(turn.role).tasks.filter(
+    task => isOneOf(type, only)(task) && task.state === TASK_STATE_COMPLETED,
+  );
   for (const task of done) {
-    task.state = State.claimed;
+    task.state = TASK_STATE_REWARD;
     show(turn, task);
   }
   return done.flatMap(({ id }) => amounts(turn.game.tables.row('TaskCfg', id)?.Reward ?? ''));
@@ -186,13 +187,13 @@ function claim(turn: Turn, ids: readonly number[], type: number): Amount[] {
   const state = tasksOf(turn.role);
   const claimed = [...new Set(ids)].map(
     id =>
-      state.tasks.find(task => task.id === id && task.type === type && task.state === State.done) ??
+      state.tasks.find(task => task.id === id && task.type === type && task.state === TASK_STATE_COMPLETED) ??
       refuse(ERROR_TASK_REWARDED),
   );
   if (!claimed.length) refuse();
   const rewards: Amount[] = [];
   for (const task of claimed) {
-    task.state = State.claimed;
+    task.state = TASK_STATE_REWARD;
     rewards.push(...give(turn, amounts(turn.game.tables.row('TaskCfg', task.id)!.Reward)));
     if (type !== TaskType.Main) {
       show(turn, task);
@@ -226,11 +227,11 @@ function transfer(turn: Turn): Amount[] {
   const { tables } = turn.game;
   const state = growth(turn.role);
   const ids = stageTasks(tables, state.jobStage);
-  const done = tasksOf(turn.role).tasks.filter(({ id, state }) => ids.includes(id) && state !== State.open);
+  const done = tasksOf(turn.role).tasks.filter(({ id, state }) => ids.includes(id) && state !== TASK_STATE_NONE);
   const next = stageRow(tables, state.jobStage + 1);
   if (!next || done.length < ids.length) refuse(ERROR_HERO_CHANGE_JOB_CONDITION_FAILED);
   if (state.level < stageRow(tables, state.jobStage)!.LvMax) refuse(ERROR_ROLE_LEVEL_NOT_ENOUGH);
-  const waiting = done.filter(({ state }) => state === State.done).map(({ id }) => id);
+  const waiting = done.filter(({ state }) => state === TASK_STATE_COMPLETED).map(({ id }) => id);
   const rewards = waiting.length ? claim(turn, waiting, TaskType.JobTransfer) : [];
   state.jobStage++;
   beginStage(turn);
@@ -252,7 +253,7 @@ export const tasks: Feature = {
     ),
 
     message(CMD.CS_ROLE_FREE_TASK_FINISH_REQ, (turn, { taskId }) => {
-      const task = tasksOf(turn.role).tasks.find(({ id, state }) => id === taskId && state === State.open);
+      const task = tasksOf(turn.role).tasks.find(({ id, state }) => id === taskId && state === TASK_STATE_NONE);
       const condition = conditionOf(turn.game.tables, taskId);
       // Nobody can prove that a video was watched; only tasks that ask for one can be finished like this.
       if (!task || condition?.event !== TaskEvent.Free_Task) refuse();
@@ -275,13 +276,13 @@ export const tasks: Feature = {
 
   conclude(turn) {
     for (const task of tasksOf(turn.role).tasks) {
-      if (task.state !== State.open) continue;
+      if (task.state !== TASK_STATE_NONE) continue;
       const condition = conditionOf(turn.game.tables, task.id);
       if (!condition) continue;
       const progress = Math.min(condition.need, measure(turn, condition, task.from));
       if (progress === task.progress && progress < condition.need) continue;
       task.progress = progress;
-      if (progress >= condition.need) task.state = State.done;
+      if (progress >= condition.need) task.state = TASK_STATE_COMPLETED;
       show(turn, task);
     }
   },

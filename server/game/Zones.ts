@@ -1,8 +1,6 @@
+import { EServerState } from '../../src/core/Enums';
 import type { Records, Store } from '../store/Store';
 import { DAY, HOUR } from './calendar';
-
-/** How a zone receives players. */
-export const ZoneState = { normal: 0, full: 1, maintenance: 2, test: 3 } as const;
 
 /** One of the servers that a player can choose. All of them live in this process. */
 export interface Zone {
@@ -37,8 +35,8 @@ export const zoneGroups: readonly ZoneGroup[] = [
     id: 1,
     name: '晨曦',
     zones: [
-      { id: 4, name: '落霞山谷', state: ZoneState.maintenance, openDays: 60 },
-      { id: 3, name: '橡果小镇', state: ZoneState.full, openDays: 75 },
+      { id: 4, name: '落霞山谷', state: EServerState.MAINTAIN, openDays: 60 },
+      { id: 3, name: '橡果小镇', state: EServerState.FULL, openDays: 75 },
       { id: 2, name: '微风平原', openDays: 90 },
       { id: 1, name: '初见森林', openDays: 120 },
     ],
@@ -67,7 +65,7 @@ export class Zones {
     if (cached) return cached;
     const defined = zoneGroups.flatMap(group => group.zones).find(zone => zone.id === id);
     if (!defined) return undefined;
-    const { name, state = ZoneState.normal } = defined;
+    const { name, state = EServerState.NONE } = defined;
     const zone = { id, name, state, openTime: 0, visible: true, review: false, ...this.records.get(String(id)) };
     this.cache.set(id, zone);
     return zone;

@@ -27,9 +27,6 @@ export interface TaskEntry {
   taskData: Row_TaskCfg;
 }
 
-/** The condition of tasks that are done by buying something. */
-const recharge = 46;
-
 /** How many tasks belong to a transfer of the job. */
 const transferTasks = 3;
 
@@ -196,7 +193,7 @@ export class TaskData {
     const way = condition && TableHelper.getConfig('ConditionCfg', condition);
     if (!way) return false;
     if (way.FunUnlock && !neighbour('FunUnlockMgr')?.checkUnlockAndTip(way.FunUnlock)) return false;
-    if (condition === recharge) {
+    if (condition === serverproto.TaskEvent.Charge_Activity) {
       void openUI('UI_ValuePack_Spar');
       return false;
     }

@@ -9,13 +9,13 @@ import { G_ChatData } from '../guild_social/chat/ChatData';
 import { G_GuildData } from '../guild_social/guild/GuildData';
 import { G_HerosCanyonData } from '../guild_social/guild_war/HerosCanyonData';
 import { MailData } from '../guild_social/mail/MailData';
-import { ShopData } from '../shop/items/ShopData';
+import { BOSS_SHOP, GUILD_SHOP, ShopData, STORM_SHOP } from '../shop/items/ShopData';
 import { TerritoryData } from '../territory/TerritoryData';
 import { showTips } from '../ui/feedback/tips';
 import { UserData } from './UserData';
 
 /** Shops whose red points show on the main screen. */
-const shops = [9, 10, 11];
+const shops = [GUILD_SHOP, BOSS_SHOP, STORM_SHOP];
 
 /**
  * What the features ask the server for once the player is in the game, one after the other. None of them is needed

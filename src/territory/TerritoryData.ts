@@ -1,7 +1,7 @@
 import { HOUR_SECONDS } from '../core/common/durations';
 import { registerData } from '../core/DataMgr';
 import { ELocalStorage } from '../core/ELocalStorage';
-import { EItemId, HOME_MSG, PayGoodsType } from '../core/Enums';
+import { EItemId, ERechargeMonthId, HOME_MSG, PayGoodsType } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
 import { LocalStorage } from '../core/LocalStorage';
 import { logger } from '../core/Logger';
@@ -20,17 +20,12 @@ import { OWNER, VISITOR } from './raceRules';
 import { type HomeId, type HomeRes, idText, isSomebody, now } from './records';
 import { TerritoryHomes } from './TerritoryHomes';
 
-/** The rows of `RechargeMonthCfg` that hire the foreman. */
-export enum AutoCard {
-  free = 5,
-  week = 6,
-  month = 7,
-}
+const { FOREMAN_FREE, FOREMAN_WEEK, FOREMAN_MONTH } = ERechargeMonthId;
 
 const PASS_SECONDS = 60;
 const STOP_HOUR = 5;
 
-const heldCard = (card: AutoCard) => PayData.Instance.isBuyGoods(PayGoodsType.EPayType_MonthCard, card);
+const heldCard = (card: ERechargeMonthId) => PayData.Instance.isBuyGoods(PayGoodsType.EPayType_MonthCard, card);
 const tickKey = (itemId: number) => `${ELocalStorage.territoryAutoMode}_${itemId}`;
 const levelKey = (itemId: number) => `${ELocalStorage.territoryAutoMode}_lv_${itemId}`;
 
@@ -72,7 +67,7 @@ export class TerritoryData extends TerritoryHomes {
 
   /** When the foreman leaves, in server seconds; 0 if never hired. */
   get gatherCardTime(): number {
-    const ends = [AutoCard.free, AutoCard.week, AutoCard.month].map(card => Number(heldCard(card)?.endTime ?? 0));
+    const ends = [FOREMAN_FREE, FOREMAN_WEEK, FOREMAN_MONTH].map(card => Number(heldCard(card)?.endTime ?? 0));
     return Math.floor(Math.max(...ends) / 1000);
   }
 
@@ -81,7 +76,7 @@ export class TerritoryData extends TerritoryHomes {
   }
 
   haveFreeAuto(): boolean {
-    return !heldCard(AutoCard.free);
+    return !heldCard(FOREMAN_FREE);
   }
 
   get autoModeStart(): boolean {

@@ -1,15 +1,12 @@
 import { DAY_SECONDS, HOUR_SECONDS } from '../core/common/durations';
 import { ELocalStorage } from '../core/ELocalStorage';
-import { EChargeType, EGlobalId, EUnlockId } from '../core/Enums';
+import { ConditionBagType, EChargeType, EGlobalId, EUnlockId } from '../core/Enums';
 import { LocalStorage } from '../core/LocalStorage';
 import { neighbour } from '../core/neighbour';
 import { TableHelper } from '../core/TableHelper';
 import { TimeMgr } from '../core/TimeMgr';
 import { player } from '../data/player';
 import { openUITeam } from './page/opening';
-
-/** The occasion of gift packs after a lost battle, as the server numbers it. */
-const lostBattle = 16;
 
 /** The key under which the first-charge popup notes that it came up today. The main screen asks for it, too. */
 export function firstRechargeKey(): string {
@@ -44,5 +41,5 @@ export function payToWin(): void {
     }
     if (!firstBought || !secondBought) return;
   }
-  neighbour('PayData')?.checkConditionBag(lostBattle);
+  neighbour('PayData')?.checkConditionBag(ConditionBagType.Type_Lost);
 }

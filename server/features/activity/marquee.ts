@@ -1,13 +1,10 @@
 import { EChargeType, PayGoodsType } from '../../../src/core/Enums';
-import { CMD, type Properties, type serverproto } from '../../../src/net/schema';
+import { CMD, type Properties, serverproto } from '../../../src/net/schema';
 import type { Feature } from '../../game/Feature';
 import type { Order } from '../../game/goods';
 import { refuse } from '../../game/requests';
 import type { Tables } from '../../game/Tables';
 import type { World } from '../../game/World';
-
-/** The row of `MarqueeCfg` for a first charge. */
-const FIRST_CHARGE = 1;
 
 /** Scrolls a line over the main screen of everybody in the zone: `{ typ, name }` for a row of `MarqueeCfg`. */
 export function announce(world: World, noticeInfo: Properties<serverproto.GMNoticeInfo>): void {
@@ -19,7 +16,9 @@ function congratulation(tables: Tables, { shopType, goodsId }: Order): number | 
   switch (shopType) {
     case PayGoodsType.EPayType_FirstCharge: {
       const type = tables.row('RechargeFirstCfg', goodsId)?.Type;
-      return type === EChargeType.firstPay || type === EChargeType.firstPayDiscount ? FIRST_CHARGE : undefined;
+      return type === EChargeType.firstPay || type === EChargeType.firstPayDiscount
+        ? serverproto.MarqueeType.FirstRecharge
+        : undefined;
     }
     case PayGoodsType.EPayType_MonthCard:
       return tables.row('RechargeMonthCfg', goodsId)?.Marquee;

@@ -1,3 +1,4 @@
+import { EItemId } from '../../../src/core/Enums';
 import { CMD, type Properties, serverproto } from '../../../src/net/schema';
 import { calendar } from '../../game/calendar';
 import { daily } from '../../game/renewing';
@@ -11,8 +12,6 @@ import { retireTasks, startTasks } from '../tasks';
 import { type Guild, guildOf, guildRecords, ownGuild, standings, tellMembers, todayOf } from './records';
 
 const { ErrorCode, GuildEvent, TaskType } = serverproto;
-
-export const GuildItem = { coin: 22, exp: 23, activity: 24 } as const;
 
 /** It belongs to the role, so that changing guilds gives nothing twice. */
 export const roleToday = daily('guildToday', () => ({ tasksBegun: false, hasCut: false }));
@@ -30,7 +29,7 @@ function boxesAbove(world: World, box: number, points: number) {
 export function roleGuild(turn: Turn): Properties<serverproto.RoleGuild> {
   return {
     nextJoin: standings.read(turn, turn.role.id)?.nextJoin,
-    guildMoney: counts(turn.role)[GuildItem.coin] ?? 0,
+    guildMoney: counts(turn.role)[EItemId.guildCoin] ?? 0,
     guildActive: { rewardLevel: openedOn(turn, turn.role.id, calendar.day(turn.now)) },
   };
 }

@@ -1,11 +1,11 @@
-import { EUnlockId } from '../../../src/core/Enums';
+import { EItemId, EUnlockId } from '../../../src/core/Enums';
 import { isOfficer } from '../../../src/guild_social/guild/guildRules';
 import { CMD, serverproto } from '../../../src/net/schema';
 import { timesOf } from '../../game/events';
 import type { Feature } from '../../game/Feature';
 import { refuse } from '../../game/requests';
 import type { World } from '../../game/World';
-import { beginTasks, claimBoxes, contribute, GuildItem, mailEveryBox, showRoleGuild } from './activity';
+import { beginTasks, claimBoxes, contribute, mailEveryBox, showRoleGuild } from './activity';
 import { bargainRequests, CLOSING_HOUR } from './bargain';
 import { apply } from './membership';
 import { type Guild, guildById, guildOf, guildRecords, jobOf, leaderOf, ownGuild, tellMembers } from './records';
@@ -55,10 +55,10 @@ export const guild: Feature = {
     guildactive: (turn, [points = 0]) => contribute(turn, turn.role.id, { points }),
   },
 
-  shows: { [GuildItem.coin]: showRoleGuild },
+  shows: { [EItemId.guildCoin]: showRoleGuild },
   receives: {
-    [GuildItem.exp]: (turn, exp) => contribute(turn, turn.role.id, { exp }),
-    [GuildItem.activity]: (turn, points) => contribute(turn, turn.role.id, { points }),
+    [EItemId.guildExp]: (turn, exp) => contribute(turn, turn.role.id, { exp }),
+    [EItemId.guildActivity]: (turn, points) => contribute(turn, turn.role.id, { points }),
   },
   // Over the whole life: a member must not have to leave for a task that begins later.
   measures: { [TaskEvent.Guild_Create_Or_Join]: role => timesOf(role, TaskEvent.Guild_Create_Or_Join) },

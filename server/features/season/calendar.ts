@@ -4,9 +4,6 @@ import { type Period, type Plan, periods } from '../../game/periods';
 import type { Tables } from '../../game/Tables';
 import type { World } from '../../game/World';
 
-/** The function that opens the seasons. */
-export const SEASONS = 69;
-
 /** A season begins at five in the morning and ends on its seventh day at ten in the evening. */
 const PAUSE = 7 * HOUR;
 export const SEASON_LENGTH = 7 * DAY - PAUSE;

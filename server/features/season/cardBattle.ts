@@ -1,4 +1,4 @@
-import { EGlobalId, EItemId, ESeasonType } from '../../../src/core/Enums';
+import { EGlobalId, EItemId, ESeasonType, EUnlockId } from '../../../src/core/Enums';
 import { CMD, serverproto } from '../../../src/net/schema';
 import {
   type BattleCard,
@@ -13,7 +13,7 @@ import { numberGroups } from '../../game/Tables';
 import type { Turn } from '../../game/Turn';
 import { cardsOf } from '../cards/collection';
 import { type Amount, amounts, give, pay } from '../items';
-import { SEASONS, type Season } from './calendar';
+import type { Season } from './calendar';
 import { byQuality, drawDrop, restoreTickets } from './fights';
 import { showSeason } from './notice';
 import { joinedSeason, requireSeason, seasonState } from './progress';
@@ -92,7 +92,7 @@ function fight(turn: Turn, season: Season): { fightReward: Amount[]; defeatRewar
 
 /** Both card battles: against a chain of bosses, and against one endless boss with schedule rewards. */
 export const seasonCardBattle: Feature = {
-  unlock: SEASONS,
+  unlock: EUnlockId.seasons,
 
   season: {
     types: [CARD_BATTLE, SEASON5],

@@ -7,7 +7,7 @@ import { amounts } from '../items';
 import { mailUnclaimed } from '../mail';
 import { showPrivileges } from '../privileges';
 import { isUnlocked, unlock } from '../unlocks';
-import { runId, runningSeason, SEASONS, type Season, seasonOfPeriod, seasonOrder, seasonPeriods } from './calendar';
+import { runId, runningSeason, type Season, seasonOfPeriod, seasonOrder, seasonPeriods } from './calendar';
 import { seasonGifts } from './gifts';
 import { currentSeason, seasonRecord, showSeason } from './notice';
 import { joinedSeason, participationOf, requireSeason } from './progress';
@@ -45,7 +45,7 @@ function followCalendar(turn: Turn): void {
   // A clock that is put back neither ends a season nor opens an earlier one again.
   if (joined && turn.now >= joined.start && (!running || runId(running) !== runId(joined))) leave(turn, joined);
   const isNew = running && running.start > participation.lastStart;
-  if (isNew && !joinedSeason(turn) && isUnlocked(turn.role, SEASONS)) enter(turn, running);
+  if (isNew && !joinedSeason(turn) && isUnlocked(turn.role, EUnlockId.seasons)) enter(turn, running);
 
   const { seasonId, status } = currentSeason(turn);
   const announced = `${seasonId}/${status}`;
@@ -58,7 +58,7 @@ function followCalendar(turn: Turn): void {
 
 /** What all seasons share: calendar, score and ranks, schedule rewards, tasks and gift packs. */
 export const seasonCore: Feature = {
-  unlock: SEASONS,
+  unlock: EUnlockId.seasons,
 
   requests: [
     ...rankRequests,
@@ -79,7 +79,7 @@ export const seasonCore: Feature = {
       const id = seasonOrder(tables).find(id => id === typeOrId || tables.row('SeasonCfg', id)?.Type === typeOrId);
       seasonPeriods.begin(turn, id ?? refuse());
       // A role that is far enough for seasons already has cards.
-      for (const id of [EUnlockId.cards, EUnlockId.cardBattles, SEASONS]) unlock(turn, id);
+      for (const id of [EUnlockId.cards, EUnlockId.cardBattles, EUnlockId.seasons]) unlock(turn, id);
       participationOf(turn.role).lastStart = 0;
       followCalendar(turn);
     },

@@ -1,4 +1,4 @@
-import { EGlobalId, EItemId, ESeasonType } from '../../../src/core/Enums';
+import { EGlobalId, EItemId, ESeasonType, EUnlockId } from '../../../src/core/Enums';
 import { CMD, serverproto } from '../../../src/net/schema';
 import { SECOND } from '../../game/calendar';
 import type { Feature } from '../../game/Feature';
@@ -6,7 +6,7 @@ import { refuse, request } from '../../game/requests';
 import { numberGroups } from '../../game/Tables';
 import type { Turn } from '../../game/Turn';
 import { ownPet, petsOf } from '../pet/state';
-import { SEASONS, type Season } from './calendar';
+import type { Season } from './calendar';
 import { showSeason } from './notice';
 import { bossesOf, firstSettlement, lastCall, petYield, takePeriods } from './petIncome';
 import { joinedSeason, progressOf, requireSeason, seasonState } from './progress';
@@ -62,7 +62,7 @@ function takeOff(turn: Turn, leaves: (petId: number) => boolean): void {
 
 /** The pet schedule: pets in front of one boss earn score, which opens further positions and the schedule rewards. */
 export const seasonPetSchedule: Feature = {
-  unlock: SEASONS,
+  unlock: EUnlockId.seasons,
 
   season: {
     types: [PET_SCHEDULE],

@@ -1,4 +1,4 @@
-import { EGlobalId, ERechargeMonthId, PayGoodsType } from '../../../src/core/Enums';
+import { EGlobalId, EPrivilege, ERechargeMonthId, PayGoodsType } from '../../../src/core/Enums';
 import { CMD, type Properties, serverproto } from '../../../src/net/schema';
 import { calendar, DAY } from '../../game/calendar';
 import type { Feature } from '../../game/Feature';
@@ -13,16 +13,13 @@ import { showPrivileges } from '../privileges';
 import { editPurchase, purchasesOf } from './purchases';
 
 const { ErrorCode, Privilege } = serverproto;
-const { MONTH, LIFE, FISH, MONTH_DOUBLE } = ERechargeMonthId;
+const { MONTH, LIFE, FISH, MONTH_DOUBLE, FOREMAN_FREE, FOREMAN_WEEK, FOREMAN_MONTH } = ERechargeMonthId;
 const CARDS = PayGoodsType.EPayType_MonthCard;
 
-const FREE_AUTO_GATHER = 5;
 /** Their days add up. */
-const AUTO_GATHER = [FREE_AUTO_GATHER, 6, 7];
-const BOUGHT_ONCE = [LIFE, FISH, MONTH_DOUBLE, FREE_AUTO_GATHER];
+const AUTO_GATHER = [FOREMAN_FREE, FOREMAN_WEEK, FOREMAN_MONTH];
+const BOUGHT_ONCE = [LIFE, FISH, MONTH_DOUBLE, FOREMAN_FREE];
 const WITH_DAILY_REWARD = [MONTH, LIFE, FISH];
-
-const FAST_FISHING = 23;
 
 /** What the texts of the cards promise. Features that only ask whether a card is held use `holdsCard`. */
 const granted: Record<number, [privilege: number, value: number][]> = {
@@ -36,7 +33,7 @@ const granted: Record<number, [privilege: number, value: number][]> = {
     [Privilege.Skip_AD, 1],
     [Privilege.HangingBoxMaxCount, 8],
   ],
-  [FISH]: [[FAST_FISHING, 1]],
+  [FISH]: [[EPrivilege.fasterFishing, 1]],
 };
 
 /**

@@ -7,7 +7,7 @@ import { daily } from '../../game/renewing';
 import { message, refuse } from '../../game/requests';
 import { numberGroups, type Tables } from '../../game/Tables';
 import type { Turn } from '../../game/Turn';
-import { shortenUpgrade, TIME_CUT } from '../anvil';
+import { shortenUpgrade } from '../anvil';
 import { chestOf } from '../chest';
 import { amounts, give } from '../items';
 import { payGood } from '../orders';
@@ -34,9 +34,9 @@ const cardOfGoods = ({ game }: Turn, goodsId: number) =>
   refuse(ErrorCode.ERROR_PAY_ITEM_NO);
 
 function setCard(turn: Turn, type: number, curLevel: number, killCount: number): void {
-  const before = privilege(turn, TIME_CUT);
+  const before = privilege(turn, Privilege.Partner_Chest_TimeCut);
   cardsOf(turn.role)[type] = { curLevel, killCount };
-  shortenUpgrade(turn, privilege(turn, TIME_CUT) - before);
+  shortenUpgrade(turn, privilege(turn, Privilege.Partner_Chest_TimeCut) - before);
   showPrivileges(turn);
 }
 

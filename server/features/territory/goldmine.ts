@@ -11,8 +11,6 @@ import { estateOf } from './state';
 
 const { ErrorCode } = serverproto;
 
-export const GOLD_MINE_SHOP = 11;
-
 function isActive({ game, role }: Turn, tier: number): boolean {
   const row = game.tables.row('HomeCornucopiaCfg', tier);
   return !row || !payGood(game.tables, row.PayGoodId).price || estateOf(role).boughtTiers.includes(tier);

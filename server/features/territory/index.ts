@@ -12,7 +12,7 @@ import { players, residentsOf } from '../players';
 import { videoUse } from '../share';
 import { isUnlocked } from '../unlocks';
 import { drawCart, homeOf, isIdle, nextDraw, redraw } from './carts';
-import { claimTier, GOLD_MINE_SHOP, tiers } from './goldmine';
+import { claimTier, tiers } from './goldmine';
 import { alertOwner, defend, drawNearby, exploreLists, maybeRaid, settle } from './neighbours';
 import { finishCart, hurryWorkers, moveWorkers } from './races';
 import { goldmineRecord, homeRecord, jobRecords, logRecord, showHome, showProgress, topicOf } from './records';
@@ -155,7 +155,7 @@ export const territory: Feature = {
     claimTier,
   ],
 
-  goods: { [GOLD_MINE_SHOP]: tiers },
+  goods: { [serverproto.PayGoodsType.EPayType_Cornucopia]: tiers },
   shows: { [EItemId.homematerials]: showHome },
   startup: ({ role }) => ({ roleHome: goldmineRecord(role) }),
   // Tasks ask for the workers owned, the first one included.

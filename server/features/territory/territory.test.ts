@@ -8,7 +8,6 @@ import { type TestServer, testServer } from '../../testing/testServer';
 import { caughtUp, held, moveToMorning, withRole, withWorld } from '../../testing/work';
 import { residentsOf } from '../players';
 import { homeOf } from './carts';
-import { GOLD_MINE_SHOP } from './goldmine';
 import { estateOf } from './state';
 
 const { ErrorCode } = serverproto;
@@ -238,7 +237,7 @@ it('pays each tier of the gold mine once, when it is full and bought in its orde
     }
     return paid;
   };
-  const buy = async (goodsId: number) => !(await order(ann, GOLD_MINE_SHOP, goodsId));
+  const buy = async (goodsId: number) => !(await order(ann, serverproto.PayGoodsType.EPayType_Cornucopia, goodsId));
   expect(await claims()).toEqual([1]);
   expect([await buy(801), await buy(803), await buy(802), await buy(802), await buy(803)]).toEqual([
     false,

@@ -3,10 +3,11 @@ import { makeData } from '../../core/DataMgr';
 import { COMMON_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { SingleBase } from '../../core/SingleFactory';
-import { CMD, type serverproto } from '../../net/schema';
+import { CMD, serverproto } from '../../net/schema';
 
+const { FirstRecharge, MonthCard, ForeverCard, Fund_Base, Fund_train } = serverproto.MarqueeType;
 /** Rows of `MarqueeCfg` that tell of somebody's purchase. */
-const purchases: readonly number[] = [1, 2, 3, 4, 5];
+const purchases: readonly number[] = [FirstRecharge, MonthCard, ForeverCard, Fund_Base, Fund_train];
 
 /** Queues the lines for the marquee and hands them out one at a time. */
 export class MarqueeMgr extends SingleBase {

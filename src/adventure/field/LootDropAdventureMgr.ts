@@ -27,7 +27,7 @@ import { MountData } from '../../mount_card/mount/MountData';
 import { request } from '../../net/request';
 import type { serverproto } from '../../net/schema';
 import { G_PetData } from '../../pet/PetData';
-import { ShopData } from '../../shop/items/ShopData';
+import { BOSS_SHOP, ShopData } from '../../shop/items/ShopData';
 import { PayData } from '../../shop/pay/PayData';
 import { showFailure } from '../../ui/feedback/failure';
 import { GameMgr, type Reward } from '../../ui/GameMgr';
@@ -48,7 +48,6 @@ const { NONE, ROUND_START, ROUND_WAITING_CHEST, ROUND_END } = ELootDropAdventure
 
 /** How often the chest of one kill is asked for before the monster gets up again. */
 const chestAttempts = 2;
-const bossShop = 10;
 
 interface Records {
   [HERO]?: NpcRecord | undefined;
@@ -434,7 +433,7 @@ export const G_LootDropAdventureMgr = makeData('LootDropAdventureMgr', LootDropA
 
 supplyRedPoints({
   LOOTDROP_BOSS_SUMMON: () =>
-    G_LootDropAdventureMgr.rdpCheckLootDropBossSummon() || ShopData.Instance.rdpCheckShop(bossShop),
+    G_LootDropAdventureMgr.rdpCheckLootDropBossSummon() || ShopData.Instance.rdpCheckShop(BOSS_SHOP),
 });
 supplyPlayer({
   unchargedHits: () => G_LootDropAdventureMgr.getLootDropDamageCount(),

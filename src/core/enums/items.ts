@@ -90,6 +90,8 @@ export enum EItemId {
   fishingrefresh = 119,
   /** Box with adventure supplies of one's choice. */
   supplyBox = 152,
+  /** Opened for a gift that partners like. */
+  partnerToken = 153,
   /** Box with a legendary pet of one's choice. */
   petBox = 155,
   /** The first fishing bait. */

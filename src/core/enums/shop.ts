@@ -13,6 +13,10 @@ export enum ERechargeMonthId {
   LIFE = 2,
   FISH = 3,
   MONTH_DOUBLE = 4,
+  /** These hire the foreman. */
+  FOREMAN_FREE = 5,
+  FOREMAN_WEEK = 6,
+  FOREMAN_MONTH = 7,
 }
 
 /** The pay shops of the shop's own offers. Other features use the protocol's enumeration, which goes on to 17. */

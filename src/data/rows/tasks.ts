@@ -1,17 +1,16 @@
 import { type KeyVal, toNumber } from '../../core/cellText';
 import { E_SHARE_BEHAVIOR, TASK_STATE } from '../../core/Enums';
+import { serverproto } from '../../net/schema';
 import { toWhole } from '../access/cells';
 import { player } from '../player';
 import type { Cells } from '../store/cells';
 import { getTableRow } from '../store/lookups';
 import { Row_Base } from '../store/Row_Base';
 
-/** Kinds of tasks and events that rows treat in their own way, numbered as the protocol does. */
-const mainTask = 1;
-const freeTask = 38;
-const jobStage = 8;
+const { TaskEvent, TaskType } = serverproto;
+
 /** Reaching a chapter level or a job stage is done or not; there is no count to show. */
-const oneStepEvents = [2, jobStage];
+const oneStepEvents = [TaskEvent.Risk_Battle_Level, TaskEvent.Level_Stage];
 
 export interface TaskRecord {
   taskId: number;
@@ -42,7 +41,7 @@ export class Row_TaskCfg extends Row_Base<Cells<'TaskCfg'>> {
   bind(record: TaskRecord): void {
     this.pb = record;
     const current = player.nowMainTaskId();
-    if (record.taskType === mainTask && current) this.config_main = getTableRow('MainTaskCfg', current)?.config;
+    if (record.taskType === TaskType.Main && current) this.config_main = getTableRow('MainTaskCfg', current)?.config;
   }
 
   get tid(): number {
@@ -84,13 +83,13 @@ export class Row_TaskCfg extends Row_Base<Cells<'TaskCfg'>> {
   }
 
   get title(): string {
-    if ((this.taskEvent ?? this.condition.key) !== jobStage) return this.config.TaskTitle;
+    if ((this.taskEvent ?? this.condition.key) !== TaskEvent.Level_Stage) return this.config.TaskTitle;
     const job = getTableRow('TransferCfg', this.condition.val, 'TransferStage')?.config.Name ?? '';
     return this.config.TaskTitle.replace('{0}', () => job);
   }
 
   get isFreeTask(): boolean {
-    return this.condition.key === freeTask;
+    return this.condition.key === TaskEvent.Free_Task;
   }
 
   /** Starts the video or the share that completes a free task. */
@@ -98,8 +97,8 @@ export class Row_TaskCfg extends Row_Base<Cells<'TaskCfg'>> {
     if (this.state !== TASK_STATE.TASK_STATE_NONE) return;
     const offer = getTableRow('AdvertisementCfg', this.config.Ad);
     const value = offer?.values[0] ?? '';
-    if (offer?.behaviors[0] === E_SHARE_BEHAVIOR.AD) player.viewAd(freeTask, value, this.tid);
-    if (offer?.behaviors[0] === E_SHARE_BEHAVIOR.SHARE) player.share(freeTask, value, this.tid);
+    if (offer?.behaviors[0] === E_SHARE_BEHAVIOR.AD) player.viewAd(TaskEvent.Free_Task, value, this.tid);
+    if (offer?.behaviors[0] === E_SHARE_BEHAVIOR.SHARE) player.share(TaskEvent.Free_Task, value, this.tid);
   }
 
   private get isOneStep(): boolean {

@@ -19,7 +19,7 @@ import { BuyCondition, ShopUnlock } from './shopRules';
 
 /** Rows of `ShopCfg` whose free goods light a red point. */
 export const GUILD_SHOP = 9;
-const BOSS_SHOP = 10;
+export const BOSS_SHOP = 10;
 export const STORM_SHOP = 11;
 
 const quotaCaptions: Record<number, string> = {

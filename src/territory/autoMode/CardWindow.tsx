@@ -1,5 +1,5 @@
 import { DAY_SECONDS, secToClock } from '../../core/common/durations';
-import { PayGoodsType } from '../../core/Enums';
+import { ERechargeMonthId, PayGoodsType } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
 import { TableHelper } from '../../core/TableHelper';
 import { type Element, Label, RichText } from '../../engine';
@@ -8,9 +8,9 @@ import { showTips } from '../../ui/feedback/tips';
 import { colors, OpenButton, Row, Text } from '../../ui/kit';
 import { calls } from '../../ui/window/buttons';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
-import { AutoCard, TerritoryData } from '../TerritoryData';
+import { TerritoryData } from '../TerritoryData';
 
-export const daysText = (card: AutoCard): string =>
+export const daysText = (card: ERechargeMonthId): string =>
   i18nLanguage('txt_territory_auto_4', { 0: TableHelper.getConfig('RechargeMonthCfg', card)?.AddTime ?? 0 });
 
 /** A window that shows the foreman's time left in "info" and sells more of it with `CardButtons`. */
@@ -24,16 +24,17 @@ export abstract class CardWindow extends MiddleWindow {
       0: secToClock(Math.max(left, 0)),
     });
     for (const [button, card] of [
-      ['btn_pay', AutoCard.week],
-      ['btn_pay2', AutoCard.month],
+      ['btn_pay', ERechargeMonthId.FOREMAN_WEEK],
+      ['btn_pay2', ERechargeMonthId.FOREMAN_MONTH],
     ] as const) {
       this.part(`${button}_title`, Label).text = daysText(card);
       this.part(`${button}_price`, Label).text = `￥${TableHelper.getConfig('RechargeMonthCfg', card)?.RMB}`;
     }
-    this.part('OriPrice', Label).text = `原价￥${TableHelper.getConfig('RechargeMonthCfg', AutoCard.month)?.OriPrice}`;
+    this.part('OriPrice', Label).text =
+      `原价￥${TableHelper.getConfig('RechargeMonthCfg', ERechargeMonthId.FOREMAN_MONTH)?.OriPrice}`;
   }
 
-  async buy(card: AutoCard): Promise<void> {
+  async buy(card: ERechargeMonthId): Promise<void> {
     const data = TerritoryData.Instance;
     const order = () => PayData.Instance.getPayInfo(card, PayGoodsType.EPayType_MonthCard, 1);
     if (Math.floor(data.getAutoModeTime / DAY_SECONDS) >= data.maxDay) void showTips('txt_territory_auto_6');
@@ -41,11 +42,11 @@ export abstract class CardWindow extends MiddleWindow {
   }
 
   B_pay(): void {
-    void this.buy(AutoCard.week);
+    void this.buy(ERechargeMonthId.FOREMAN_WEEK);
   }
 
   B_pay2(): void {
-    void this.buy(AutoCard.month);
+    void this.buy(ERechargeMonthId.FOREMAN_MONTH);
   }
 }
 

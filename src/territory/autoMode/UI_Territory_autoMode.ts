@@ -1,5 +1,5 @@
 import { App } from '../../core/App';
-import { EConfirmType, SMALL_PREFEB } from '../../core/Enums';
+import { EConfirmType, ERechargeMonthId, SMALL_PREFEB } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
 import { Label, register } from '../../engine';
 import { showTips } from '../../ui/feedback/tips';
@@ -7,7 +7,7 @@ import { fillCells } from '../../ui/items/cells';
 import { showReady } from '../../ui/kit';
 import { openUI } from '../../ui/page/opening';
 import { showRedPoint } from '../../ui/redpoint/showRedPoint';
-import { AutoCard, TerritoryData } from '../TerritoryData';
+import { TerritoryData } from '../TerritoryData';
 import { CardWindow, daysText } from './CardWindow';
 import { item_territory_autoRow } from './item_territory_autoRow';
 
@@ -45,7 +45,7 @@ export class UI_Territory_autoMode extends CardWindow {
     this.part('cards').active = !free && !hired && !App.instance.isAudit;
     this.part('switches').active = free || hired;
     this.part('trial').active = free;
-    this.part('trialDays', Label).text = daysText(AutoCard.free);
+    this.part('trialDays', Label).text = daysText(ERechargeMonthId.FOREMAN_FREE);
     this.part('btn_start').active = hired && !data._autoModeStart;
     showReady(this.part('btn_start'), data.haveChecked(), 0);
     this.part('btn_stop').active = data.autoModeStart;
@@ -62,7 +62,7 @@ export class UI_Territory_autoMode extends CardWindow {
   async B_free(): Promise<void> {
     const question = i18nLanguage('txt_territory_auto_7');
     const dialog = await openUI('UI_ConfirmDialog', EConfirmType.cancel_and_confirm, question);
-    if (dialog) dialog.CallBack = yes => yes && this.buy(AutoCard.free);
+    if (dialog) dialog.CallBack = yes => yes && this.buy(ERechargeMonthId.FOREMAN_FREE);
   }
 
   B_start(): void {

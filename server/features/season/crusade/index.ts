@@ -1,4 +1,4 @@
-import { EItemId, ESeasonType } from '../../../../src/core/Enums';
+import { EItemId, ESeasonType, EUnlockId } from '../../../../src/core/Enums';
 import { serverproto } from '../../../../src/net/schema';
 import { SECOND } from '../../../game/calendar';
 import { happen } from '../../../game/events';
@@ -6,7 +6,6 @@ import type { Feature } from '../../../game/Feature';
 import { showBase } from '../../base';
 import { give, holding } from '../../items';
 import { petsOf } from '../../pet/state';
-import { SEASONS } from '../calendar';
 import { showSeason } from '../notice';
 import { incomePeriod, lastCall } from '../petIncome';
 import { joinedSeason } from '../progress';
@@ -28,7 +27,7 @@ const FIRST_BADGES = 300;
  * for the treasury. Supplies and points last for the season; badges are kept for the next crusade.
  */
 export const seasonCrusade: Feature = {
-  unlock: SEASONS,
+  unlock: EUnlockId.seasons,
 
   season: {
     types: [ESeasonType.PET_BATTLE],

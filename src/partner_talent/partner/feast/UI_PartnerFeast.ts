@@ -20,7 +20,6 @@ import { item_feastCellLock } from './item_feastCellLock';
 const { Privilege } = serverproto;
 /** Items that only stand for a reward in the preview. */
 const AFFECTION = 118;
-const TOKEN = 153;
 
 const privilege = (id: number) => RoleData.Instance.getPrivilegeVal(id) ?? 0;
 
@@ -56,7 +55,7 @@ export class UI_PartnerFeast extends MiddleWindow {
     void this.part('layout_reward', RewardIcons).show([
       { key: EItemId.exp, value: heroExp },
       { key: AFFECTION, value: affection },
-      { key: TOKEN, value: tokens },
+      { key: EItemId.partnerToken, value: tokens },
     ]);
     const seconds =
       Number(TableHelper.getGlobalValue(EGlobalId.feastSeconds)) - privilege(Privilege.Partner_Feast_Time);
