@@ -1,4 +1,4 @@
-import { EAcitivityType, EItemId } from '../../src/core/Enums';
+import { EAcitivityType, EItemId, EJumpType } from '../../src/core/Enums';
 import type { Content, ContentRow } from '../content';
 import { CRYSTALS_A_YUAN, payGood, worthOf } from '../shop/prices';
 import { give, type Items, range } from '../write';
@@ -120,7 +120,7 @@ export default {
     {
       Id: 1902,
       Describe: '挑战任务',
-      JumpType: 2,
+      JumpType: EJumpType.page,
       Path: `UI_FearlessRoad:${EAcitivityType.TASK}`,
       HitKey: '完成无畏之路的挑战任务即可获得',
     },

@@ -1,4 +1,4 @@
-import { EItemId } from '../../src/core/Enums';
+import { EItemId, EJumpType } from '../../src/core/Enums';
 import type { Content } from '../content';
 import { worthOf } from '../shop/prices';
 import { give, type ItemEntry, type Items } from '../write';
@@ -140,7 +140,7 @@ export default {
     {
       Id: 1901,
       Describe: '庆典任务',
-      JumpType: 2,
+      JumpType: EJumpType.page,
       Path: 'UI_Celebration:1',
       HitKey: '完成开服庆典的任务即可获得庆典积分',
     },

@@ -1,4 +1,4 @@
-import { EUnlockId } from '../../src/core/Enums';
+import { EJumpType, EUnlockId } from '../../src/core/Enums';
 import { fromLevel } from '../adventure/unlocks';
 import type { Content } from '../content';
 import { packFor } from '../shop/prices';
@@ -55,11 +55,16 @@ export default {
     {
       Id: Source.crossRanks,
       Describe: '比斗场排名奖励',
-      JumpType: 4,
+      JumpType: EJumpType.tip,
       HitKey: '每周日21点按比斗场排名发放',
-      FunUnlock: 75,
+      FunUnlock: EUnlockId.crossArena,
     },
-    { Id: Source.crossAttacks, Describe: '自动恢复', JumpType: 4, HitKey: '每2小时恢复1张，也可在比斗场的礼包中购买' },
+    {
+      Id: Source.crossAttacks,
+      Describe: '自动恢复',
+      JumpType: EJumpType.tip,
+      HitKey: '每2小时恢复1张，也可在比斗场的礼包中购买',
+    },
   ],
   itemSources: [[41, Source.crossAttacks], ...shards.map(({ Id }) => [Id, Source.crossRanks] as const)],
   ItemCfg: shards.map(({ whole, ...item }) => ({

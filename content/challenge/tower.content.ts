@@ -1,4 +1,4 @@
-import { type BASE_ATTR, EItemId } from '../../src/core/Enums';
+import { type BASE_ATTR, EItemId, EJumpType, EUnlockId } from '../../src/core/Enums';
 import { bosses, monsters, pets } from '../battle/cast';
 import { enemyPack, withTags } from '../battle/strength';
 import type { Content, ContentRow } from '../content';
@@ -105,7 +105,9 @@ function floorRow(floor: number): ContentRow<'TowerCfg'> {
 const TOWER_SOURCE = 1301;
 
 export default {
-  ItemJump: [{ Id: TOWER_SOURCE, Describe: '试炼塔', JumpType: 3, Guide: 13, FunUnlock: 12 }],
+  ItemJump: [
+    { Id: TOWER_SOURCE, Describe: '试炼塔', JumpType: EJumpType.guide, Guide: 13, FunUnlock: EUnlockId.tower },
+  ],
   itemSources: [petexp, petrune, heroDrawTicket, mountManual].map(item => [item, TOWER_SOURCE] as const),
   TowerCfg: floors.map(floorRow),
   TowerBuffCfg: buffs.map(({ type, quality }) => ({

@@ -1,3 +1,4 @@
+import { EJumpType, EUnlockId } from '../../src/core/Enums';
 import { partners } from '../battle/cast';
 import type { Content, ContentRow } from '../content';
 import { give, pairsOf, range } from '../write';
@@ -90,7 +91,9 @@ export const partnerContent: Content = {
     LvAttribute: give([[22, 24, 26][(level - 1) % 3]!, [5, 10, 20, 30, 40][Math.ceil(level / 30) - 1]!]),
     ExtraPrivilege: level % 10 ? '' : teamPrivileges[level / 10 - 1]!,
   })),
-  ItemJump: [{ Id: FEAST, Describe: '伙伴盛宴', JumpType: 3, Guide: 28, FunUnlock: 24 }],
+  ItemJump: [
+    { Id: FEAST, Describe: '伙伴盛宴', JumpType: EJumpType.guide, Guide: 28, FunUnlock: EUnlockId.partnerFeast },
+  ],
   itemSources: range(110, 117).map(gift => [gift, FEAST]),
   HeadCfg: partners.map(({ id, name }, index) => ({
     Id: 421 + index,

@@ -1,4 +1,4 @@
-import { BASE_ATTR, EItemId, EUnlockId } from '../../src/core/Enums';
+import { BASE_ATTR, EItemId, EJumpType, EUnlockId } from '../../src/core/Enums';
 import { pets } from '../battle/cast';
 import type { Content, ContentRow } from '../content';
 import { entryOf, give, range } from '../write';
@@ -255,7 +255,9 @@ export const petContent: Content = {
     Id: 240000 + kind * 10 + quality,
     [passiveKinds[kind - 1]!]: (kind <= 4 ? 5 : 3) * quality,
   })),
-  ItemJump: [{ Id: 801, Describe: '寻宝宝箱', JumpType: 2, Path: 'UI_AdventureAFK', FunUnlock: EUnlockId.chapters }],
+  ItemJump: [
+    { Id: 801, Describe: '寻宝宝箱', JumpType: EJumpType.page, Path: 'UI_AdventureAFK', FunUnlock: EUnlockId.chapters },
+  ],
   itemSources: [washWater, washLock, awakenFeather, awakenFlame].map(item => [item, 801] as const),
   PetstoryCfg: lines.map(([Desc, PetId], index) => ({
     Id: index + 1,

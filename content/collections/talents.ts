@@ -1,4 +1,4 @@
-import { BASE_ATTR, EItemId, EItemType, EUnlockId } from '../../src/core/Enums';
+import { BASE_ATTR, EItemId, EItemType, EJumpType, EUnlockId } from '../../src/core/Enums';
 import { fromLevel } from '../adventure/unlocks';
 import { talents } from '../battle/talents';
 import type { Content, ContentRow } from '../content';
@@ -132,7 +132,13 @@ export const talentContent: Content = {
     },
   ],
   ItemJump: [
-    { Id: Jump.summon, Describe: '专精获取', JumpType: 2, Path: 'UI_Talent_Get', FunUnlock: 50 },
-    { Id: Jump.glyphBag, Describe: '印记福袋', JumpType: 5, ItemId: `${glyphBag}` },
+    {
+      Id: Jump.summon,
+      Describe: '专精获取',
+      JumpType: EJumpType.page,
+      Path: 'UI_Talent_Get',
+      FunUnlock: EUnlockId.talents,
+    },
+    { Id: Jump.glyphBag, Describe: '印记福袋', JumpType: EJumpType.bagItems, ItemId: `${glyphBag}` },
   ],
 };

@@ -1,4 +1,4 @@
-import { BASE_ATTR, EItemId, EItemType } from '../../src/core/Enums';
+import { BASE_ATTR, EItemId, EItemType, EJumpType, EUnlockId } from '../../src/core/Enums';
 import { fishTypeLabel } from '../../src/data/rows/fish';
 import type { Content, ContentRow } from '../content';
 import { levelFactor, start } from '../growth/curve';
@@ -150,8 +150,14 @@ export default {
     Effect: index ? give([index, 15]) : '',
   })),
   ItemJump: [
-    { Id: 1701, Describe: '钓鱼订单（奖励随机）', JumpType: 2, Path: 'UI_Fish_Order', FunUnlock: 11 },
-    { Id: 1702, Describe: '每日补充', JumpType: 4, HitKey: '每日5点，不足30个时自动补到30个', FunUnlock: 11 },
+    { Id: 1701, Describe: '钓鱼订单（奖励随机）', JumpType: EJumpType.page, Path: 'UI_Fish_Order', FunUnlock: EUnlockId.fishing },
+    {
+      Id: 1702,
+      Describe: '每日补充',
+      JumpType: EJumpType.tip,
+      HitKey: '每日5点，不足30个时自动补到30个',
+      FunUnlock: EUnlockId.fishing,
+    },
   ],
   itemSources: [
     [bait01, 1702],

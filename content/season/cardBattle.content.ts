@@ -1,4 +1,4 @@
-import { EItemId, ESeasonType } from '../../src/core/Enums';
+import { EItemId, EJumpType, ESeasonType } from '../../src/core/Enums';
 import { bosses, type Fighter, monsters, worldBoss } from '../battle/cast';
 import type { Content, ContentRow } from '../content';
 import { give, neat, range } from '../write';
@@ -103,6 +103,8 @@ export default {
   SeasonCardCfg: [...chainSeasons.flatMap(({ id }, index) => chainRounds(id, 1 + 25 * index)), ...templeRounds],
   TaskCfg,
   SeasonPetTaskCfg,
-  ItemJump: [{ Id: OVER_TIME, Describe: '随时间恢复', JumpType: 4, HitKey: '赛季期间每2小时恢复一次，最多恢复到10' }],
+  ItemJump: [
+    { Id: OVER_TIME, Describe: '随时间恢复', JumpType: EJumpType.tip, HitKey: '赛季期间每2小时恢复一次，最多恢复到10' },
+  ],
   itemSources: [seasonCardBattle, seasonCardBattle2, seasonTalentBattle].map(item => [item, OVER_TIME] as const),
 } satisfies Content;

@@ -1,4 +1,4 @@
-import { EItemId, ESeasonType, EUnlockId } from '../../src/core/Enums';
+import { EItemId, EJumpType, ESeasonType, EUnlockId } from '../../src/core/Enums';
 import { bosses } from '../battle/cast';
 import type { Content, ContentRow } from '../content';
 import { give, range } from '../write';
@@ -154,21 +154,21 @@ export default {
     {
       Id: FROM_TASKS,
       Describe: '远征任务与礼包',
-      JumpType: 2,
+      JumpType: EJumpType.page,
       Path: 'UI_Season_Pet:4',
       HitKey: '随从远征的任务页和礼包页每天都能获得徽章',
     },
     {
       Id: FROM_HAND_IN,
       Describe: '上交补给',
-      JumpType: 2,
+      JumpType: EJumpType.page,
       Path: 'UI_Season_Pet:1',
       HitKey: '在随从远征中上交补给即可获得远征积分',
     },
     {
       Id: FROM_CRUSADE,
       Describe: '随从远征',
-      JumpType: 2,
+      JumpType: EJumpType.page,
       Path: 'UI_Season_Pet:1',
       HitKey: '派随从讨伐远征首领，每5分钟结算一次补给',
     },

@@ -1,3 +1,4 @@
+import { EUnlockId } from '../../src/core/Enums';
 import type { Content, ContentRow } from '../content';
 import { give, range } from '../write';
 import { payGood } from './prices';
@@ -35,7 +36,7 @@ export const privilegeCards: Content = {
       SortId: 1,
       RMB: 6,
       PayGoodId: 4001,
-      Fun: 41,
+      Fun: EUnlockId.experienceCard,
     },
     {
       Id: 2,
@@ -50,7 +51,7 @@ export const privilegeCards: Content = {
       RMB: 30,
       BuyCondition: '1:5',
       PayGoodId: 4002,
-      Fun: 42,
+      Fun: EUnlockId.anvilCard,
     },
   ],
   PrivilegeCardDetailCfg: privilegeLevels,

@@ -1,4 +1,4 @@
-import { EItemId, EJumpType, EShopShowType } from '../../src/core/Enums';
+import { EItemId, EJumpType, EShopShowType, EUnlockId } from '../../src/core/Enums';
 import { REFRESHABLE } from '../../src/shop/items/shopRules';
 import type { Content, ContentRow } from '../content';
 import { shopsAndGoods } from './itemShops';
@@ -58,12 +58,12 @@ const gifts = (FunUnlock: number, ids: string, ...items: number[]) =>
 
 const all: Source[] = [
   ...shops,
-  page('充值', 'UI_ValuePack_Spar', 18, [spar]),
-  gifts(18, '2:3:4', stamina, speedcrystal),
-  gifts(10, '5:6', runeCard),
-  gifts(8, '7:8:13', petexp, petrune),
-  gifts(22, '11', heroDrawTicket),
-  gifts(50, '14:15', starInk),
+  page('充值', 'UI_ValuePack_Spar', EUnlockId.valuePacks, [spar]),
+  gifts(EUnlockId.valuePacks, '2:3:4', stamina, speedcrystal),
+  gifts(EUnlockId.cards, '5:6', runeCard),
+  gifts(EUnlockId.pets, '7:8:13', petexp, petrune),
+  gifts(EUnlockId.heroSummon, '11', heroDrawTicket),
+  gifts(EUnlockId.talents, '14:15', starInk),
 ];
 
 const FIRST_ID = 15001;
