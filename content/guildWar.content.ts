@@ -1,11 +1,10 @@
 import { EItemType } from '../src/core/Enums';
+import { serverproto } from '../src/net/schema';
 import { payGoodsOf } from './activity/rows';
 import type { Content } from './content';
 import { give } from './write';
 
 const ActivityId = 6001;
-/** The protocol's `PayGoodsType` of the war's gifts. */
-const SHOP = 17;
 /** The box of its gifts. */
 const SUPPLIES = 625;
 
@@ -54,5 +53,5 @@ export default {
     },
   ],
   ActivityGiftCfg: gifts,
-  PayGoodCfg: payGoodsOf(gifts, SHOP),
+  PayGoodCfg: payGoodsOf(gifts, serverproto.PayGoodsType.EPayType_GuildBattleShop),
 } satisfies Content;

@@ -9,10 +9,11 @@ import { filesBelow, isMain } from './files';
 
 const STAMPS = 'out/stamps.json';
 
-/** Each module in `tools/build` is a step of that name. */
+/** Each module in `tools/build` is a step of that name. The schema comes first: the content uses its enumerations. */
 const stepFiles = new Map(
   filesBelow('tools/build')
     .filter(file => basename(file) !== 'step.ts' && !file.includes('.test.'))
+    .sort((a, b) => Number(b.endsWith('/schema.ts')) - Number(a.endsWith('/schema.ts')))
     .map(file => [basename(file, '.ts'), file]),
 );
 

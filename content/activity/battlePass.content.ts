@@ -1,8 +1,9 @@
 import { EAcitivityType, EItemId, EJumpType } from '../../src/core/Enums';
+import { serverproto } from '../../src/net/schema';
 import type { Content, ContentRow } from '../content';
 import { CRYSTALS_A_YUAN, payGood, worthOf } from '../shop/prices';
 import { give, type Items, range } from '../write';
-import { type Ask, type Gift, payGoodsOf, Shop, taskGroup, taskRows } from './rows';
+import { type Ask, type Gift, payGoodsOf, taskGroup, taskRows } from './rows';
 
 const { spar, stamina, runeCard, petexp, petrune, heroDrawTicket, starInk, speedcrystal, mountManual } = EItemId;
 
@@ -20,7 +21,12 @@ interface Pass {
   shop: number;
 }
 
-const week = { points: range(0, 15).map(step => 40 * step), RMB: 68, Value: 3000, shop: Shop.weekPass };
+const week = {
+  points: range(0, 15).map(step => 40 * step),
+  RMB: 68,
+  Value: 3000,
+  shop: serverproto.PayGoodsType.EPayType_BPWeekOrder,
+};
 
 const passes: Pass[] = [
   { ...week, ActivityId: 3001, firstId: 10101, name: '随从周战令', prizes: [petrune, petexp], PayGoodId: 5301 },
@@ -35,7 +41,7 @@ const passes: Pass[] = [
     RMB: 98,
     Value: 4500,
     PayGoodId: 5304,
-    shop: Shop.monthPass,
+    shop: serverproto.PayGoodsType.EPayType_BPMonthOrder,
   },
 ];
 
@@ -138,8 +144,8 @@ export default {
     })),
   ),
   PayGoodCfg: [
-    ...payGoodsOf(bags, Shop.bag),
+    ...payGoodsOf(bags, serverproto.PayGoodsType.EPayType_BPBag),
     ...passes.map(({ PayGoodId, name, shop, RMB }) => payGood(PayGoodId, name, shop, RMB)),
-    payGood(signIn.PayGoodId, '高级签到', Shop.signIn, signIn.RMB),
+    payGood(signIn.PayGoodId, '高级签到', serverproto.PayGoodsType.EPayType_BPSignIn, signIn.RMB),
   ],
 } satisfies Content;

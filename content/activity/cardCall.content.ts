@@ -1,8 +1,9 @@
 import { EItemId } from '../../src/core/Enums';
+import { serverproto } from '../../src/net/schema';
 import type { Content } from '../content';
 import { worthOf } from '../shop/prices';
 import { give, range } from '../write';
-import { type Ask, giftSeries, payGoodsOf, Shop, taskGroup, taskRows } from './rows';
+import { type Ask, giftSeries, payGoodsOf, taskGroup, taskRows } from './rows';
 
 /** Forty tasks in five steps of difficulty. Every fourth one pays in the ticket of the call. */
 function callTasks(firstId: number, ticket: number, own: [Ask, number][]) {
@@ -73,5 +74,5 @@ export default {
     taskGroup(10015, 9002, heroTasks),
   ],
   ActivityGiftCfg: gifts,
-  PayGoodCfg: payGoodsOf(gifts, Shop.roleActivity),
+  PayGoodCfg: payGoodsOf(gifts, serverproto.PayGoodsType.EPayType_NewActivityGift),
 } satisfies Content;

@@ -1,13 +1,9 @@
-import { EAcitivityGiftType } from '../../src/core/Enums';
+import { EAcitivityGiftType, EItemType, PayGoodsQuota } from '../../src/core/Enums';
+import { serverproto } from '../../src/net/schema';
 import type { Content } from '../content';
 import { CRYSTALS_A_YUAN, crystalsIn, timesWorth, worthOf } from '../shop/prices';
 import { give, type ItemEntry, type Items } from '../write';
-import { type Gift, payGoodsOf, Shop } from './rows';
-
-/** The kind of limit that holds for the whole activity. */
-const WHOLE_ACTIVITY = 5;
-/** The class of items that unlock a head. */
-const HEAD_ITEM = 105;
+import { type Gift, payGoodsOf } from './rows';
 
 const unlocks = (verb: string, name: string, kind: string) =>
   `<outline color=#000000B4 width=3><color=#ead3a2><size=32>购买后${verb}</size></color>` +
@@ -137,7 +133,7 @@ const gifts = packs.map(({ prize = {}, filling, limit = 1, ...pack }, index): Gi
     ...pack,
     ActivityId: Math.floor(pack.Id / 100),
     BuyReward: give(prize, { spar: crystals }, worthOf(crystals * times - given, filling)),
-    Limit: `${WHOLE_ACTIVITY}:${limit}`,
+    Limit: `${PayGoodsQuota.activity}:${limit}`,
     SortId: pack.Id % 100,
     GiftLimit: '<color=#e45910>活动期间限购：{num}</color>',
     PayGoodId: 5601 + index,
@@ -146,7 +142,7 @@ const gifts = packs.map(({ prize = {}, filling, limit = 1, ...pack }, index): Gi
 
 export default {
   ActivityGiftCfg: gifts,
-  PayGoodCfg: payGoodsOf(gifts, Shop.roleActivity),
+  PayGoodCfg: payGoodsOf(gifts, serverproto.PayGoodsType.EPayType_NewActivityGift),
   ActivityOptionalGiftCfg: choiceGroups.map((Reward, index) => ({ Id: FIRST_GROUP + index, Reward })),
   HeadCfg: heads.map(([Id, Name, picture]) => ({
     Id,
@@ -159,7 +155,7 @@ export default {
   ItemCfg: heads.map(([Id, Name, picture]) => ({
     Id,
     Name,
-    ResType: HEAD_ITEM,
+    ResType: EItemType.head_img,
     Quality: 5,
     Icon: `Heads/head_${picture}`,
     MiniIcon: `Heads/head_${picture}`,

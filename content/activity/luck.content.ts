@@ -1,9 +1,10 @@
 import { EItemId, EJumpType, PayGoodsQuota } from '../../src/core/Enums';
+import { serverproto } from '../../src/net/schema';
 import type { Content, ContentRow } from '../content';
 import { ItemCfg } from '../items/items';
 import { packFor, worthOf } from '../shop/prices';
 import { give, type Items, pairsOf, range } from '../write';
-import { type Ask, type Gift, payGoodsOf, Shop, taskGroup, taskRows } from './rows';
+import { type Ask, type Gift, payGoodsOf, taskGroup, taskRows } from './rows';
 
 const { luckDice, petrune, runeCard, starInk } = EItemId;
 
@@ -143,7 +144,7 @@ export default {
   TaskCfg: activities.flatMap(one => one.tasks),
   ActivityTaskCfg: activities.map(one => one.group),
   ActivityGiftCfg: gifts,
-  PayGoodCfg: payGoodsOf(gifts, Shop.luck),
+  PayGoodCfg: payGoodsOf(gifts, serverproto.PayGoodsType.EPayType_OperaActivityGift),
   ItemJump: [
     {
       Id: 19501,

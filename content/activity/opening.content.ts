@@ -1,8 +1,9 @@
 import { EItemId, EJumpType } from '../../src/core/Enums';
+import { serverproto } from '../../src/net/schema';
 import type { Content } from '../content';
 import { worthOf } from '../shop/prices';
 import { give, type ItemEntry, type Items } from '../write';
-import { type Ask, giftSeries, payGoodsOf, Shop, taskGroup, taskRows } from './rows';
+import { type Ask, giftSeries, payGoodsOf, taskGroup, taskRows } from './rows';
 
 const CELEBRATION = 4001;
 const RACE = 4002;
@@ -70,7 +71,7 @@ const raceTasks = raceSteps.map((step, index) => {
   return {
     Id: 50001 + index,
     TaskTitle: `通关${chapter}-${order}`,
-    TaskCondition: `2:${chapter * 10000 + order}`,
+    TaskCondition: `${serverproto.TaskEvent.Risk_Battle_Level}:${chapter * 10000 + order}`,
     Reward:
       order === 10 ? give({ heroDrawTicket: 1, spar: 20 * chapter }) : worthOf(30 + 2 * step, supplies[index % 2]!),
   };
@@ -159,5 +160,5 @@ export default {
     ActivityId: RACE,
   })),
   ActivityGiftCfg: gifts,
-  PayGoodCfg: payGoodsOf(gifts, Shop.bag),
+  PayGoodCfg: payGoodsOf(gifts, serverproto.PayGoodsType.EPayType_BPBag),
 } satisfies Content;

@@ -1,29 +1,32 @@
 import { PayGoodsQuota } from '../../src/core/Enums';
+import { serverproto } from '../../src/net/schema';
 import type { ContentRow } from '../content';
 import { packFor, payGood, worthOf } from '../shop/prices';
 import type { Items } from '../write';
 
+const { TaskEvent } = serverproto;
+
 /** What a task can ask for: the task event, and the title with "#" for the number. All count from the task's start. */
 const asks = {
-  fight: [3, '与魔物切磋#次'],
-  breakDown: [4, '分解#件装备'],
-  arena: [9, '在竞技场挑战#次'],
-  gather: [11, '在领地采集#次'],
-  boss: [15, '挑战首领#次'],
-  adventure: [24, '挑战冒险关卡#次'],
-  petLevel: [28, '随从升级#次'],
-  demon: [32, '击败魔王#次'],
-  hero: [34, '招募英雄#次'],
-  video: [38, '领取免费补给'],
-  mount: [39, '提升骑术#次'],
-  cardLevel: [41, '升级符文卡#次'],
-  summonCard: [42, '召唤符文卡#次'],
-  buyPet: [44, '召唤随从#次'],
-  feast: [45, '举办伙伴盛宴#次'],
-  talentDraw: [55, '领悟专精#次'],
-  recharge: [46, '活动期间充值#元'],
-  cardCall: [58, '累计召唤符文卡#次'],
-  heroCall: [59, '累计招募英雄#次'],
+  fight: [TaskEvent.Open_Chest_Count, '与魔物切磋#次'],
+  breakDown: [TaskEvent.Decompose_Equip_Count, '分解#件装备'],
+  arena: [TaskEvent.Arena_Battle, '在竞技场挑战#次'],
+  gather: [TaskEvent.Home_Gather_Res_Count, '在领地采集#次'],
+  boss: [TaskEvent.Boss_Battle_Count, '挑战首领#次'],
+  adventure: [TaskEvent.Risk_Battle_Count, '挑战冒险关卡#次'],
+  petLevel: [TaskEvent.Pet_Upgrade_Count, '随从升级#次'],
+  demon: [TaskEvent.Kill_Chest_Boss, '击败魔王#次'],
+  hero: [TaskEvent.Summon_Hero, '招募英雄#次'],
+  video: [TaskEvent.Free_Task, '领取免费补给'],
+  mount: [TaskEvent.Mount_Upgrade, '提升骑术#次'],
+  cardLevel: [TaskEvent.Card_Level_No_Acc, '升级符文卡#次'],
+  summonCard: [TaskEvent.Card_Summon_No_Acc, '召唤符文卡#次'],
+  buyPet: [TaskEvent.Summon_Pet_No_Acc, '召唤随从#次'],
+  feast: [TaskEvent.Feast_Count_No_Acc, '举办伙伴盛宴#次'],
+  talentDraw: [TaskEvent.Talent_Summon, '领悟专精#次'],
+  recharge: [TaskEvent.Charge_Activity, '活动期间充值#元'],
+  cardCall: [TaskEvent.Card_Summon_No_Acc_Activity, '累计召唤符文卡#次'],
+  heroCall: [TaskEvent.Hero_Summon_No_Acc_Activity, '累计招募英雄#次'],
 } as const;
 
 export type Ask = keyof typeof asks;
@@ -88,9 +91,6 @@ export function giftSeries({ activityId, firstId, firstPayGoodId, paid, limit, f
     };
   });
 }
-
-/** The protocol's `PayGoodsType` of what activities sell. */
-export const Shop = { bag: 7, signIn: 8, monthPass: 9, weekPass: 10, luck: 14, roleActivity: 15 } as const;
 
 export function payGoodsOf(gifts: readonly Gift[], shop: number): ContentRow<'PayGoodCfg'>[] {
   return gifts.map(({ PayGoodId, Name, RMB }) => payGood(PayGoodId, Name, shop, RMB));

@@ -1,4 +1,5 @@
 import { EUnlockId } from '../../src/core/Enums';
+import { serverproto } from '../../src/net/schema';
 import type { ContentRow } from '../content';
 import { LEVELS } from '../growth/curve';
 import { strokes } from '../growth/equipment';
@@ -6,98 +7,68 @@ import { transferTask } from '../growth/role';
 import { give, neat, range } from '../write';
 import { featureSteps, type Step, TALENT_ROUND } from './featureSteps';
 
-/** What a task can ask for, numbered as the protocol numbers task events. */
-const ASK = {
-  level: 1,
-  stage: 2,
-  fight: 3,
-  breakDown: 4,
-  anvil: 6,
-  quality: 7,
-  rank: 8,
-  arena: 9,
-  mount: 10,
-  gather: 11,
-  tower: 14,
-  boss: 15,
-  cardActive: 16,
-  summonCard: 18,
-  adventure: 24,
-  worldBoss: 25,
-  pet: 26,
-  buyPet: 27,
-  petLevel: 28,
-  guild: 29,
-  partner: 30,
-  feast: 31,
-  demon: 32,
-  hero: 34,
-  fish: 37,
-  free: 38,
-  recharge: 46,
-  talent: 54,
-} as const;
+const { TaskEvent } = serverproto;
 
 /** The guide that leads to where a task is done, and the function that must be open for it. */
 export const ConditionCfg: ContentRow<'ConditionCfg'>[] = (
   [
-    [ASK.level, '角色等级', 1, 0],
-    [ASK.stage, '通关冒险关卡', 2, EUnlockId.chapters],
-    [ASK.fight, '切磋次数', 1, 0],
-    [ASK.breakDown, '分解装备', 1, 0],
-    [5, '分解装备获得金币', 1, 0],
-    [ASK.anvil, '铁砧等级', 7, EUnlockId.anvil],
-    [ASK.quality, '穿戴指定品质的装备', 1, 0],
-    [ASK.rank, '晋升职阶', 3, EUnlockId.jobTransfer],
-    [ASK.arena, '竞技场挑战', 6, EUnlockId.arena],
-    [ASK.mount, '骑术等级', 11, EUnlockId.mounts],
-    [ASK.gather, '采集领地资源', 8, EUnlockId.territory],
-    [12, '苦工数量', 25, EUnlockId.territory],
-    [13, '抢夺领地资源', 26, EUnlockId.territory],
-    [ASK.tower, '试炼塔层数', 13, EUnlockId.tower],
-    [ASK.boss, '挑战首领', 15, EUnlockId.bossChallenge],
-    [ASK.cardActive, '激活符文卡', 31, EUnlockId.cards],
-    [17, '上阵符文卡', 77, EUnlockId.cards],
-    [ASK.summonCard, '召唤符文卡', 10, EUnlockId.cards],
-    [19, '符文卡等级', 77, EUnlockId.cards],
-    [20, '符文卡晋升', 77, EUnlockId.cards],
-    [ASK.adventure, '挑战冒险关卡', 2, EUnlockId.chapters],
-    [ASK.worldBoss, '挑战龙巢争霸', 32, EUnlockId.worldBoss],
-    [ASK.pet, '上阵随从', 33, EUnlockId.pets],
-    [ASK.buyPet, '获得随从', 9, EUnlockId.petSummon],
-    [ASK.petLevel, '提升随从等级', 35, EUnlockId.pets],
-    [ASK.guild, '加入公会', 29, EUnlockId.guild],
-    [ASK.partner, '伙伴好感度', 27, EUnlockId.partners],
-    [ASK.feast, '举办盛宴', 28, EUnlockId.partnerFeast],
-    [ASK.demon, '击败魔王', 24, EUnlockId.bossSummon],
-    [33, '盛宴总次数', 28, EUnlockId.partnerFeast],
-    [ASK.hero, '招募英雄', 50, EUnlockId.heroSummon],
-    [35, '采集自己的资源', 8, EUnlockId.territory],
-    [36, '采集他人的资源', 26, EUnlockId.territory],
-    [ASK.fish, '钓鱼次数', 22, EUnlockId.fishing],
-    [ASK.free, '观看视频或分享', 0, 0],
-    [39, '提升骑术', 11, EUnlockId.mounts],
-    [40, '扫荡首领', 15, EUnlockId.bossChallenge],
-    [41, '提升符文卡等级', 77, EUnlockId.cards],
-    [42, '召唤符文卡', 10, EUnlockId.cardBattles],
-    [44, '购买随从', 9, EUnlockId.petSummon],
-    [45, '举办盛宴', 28, EUnlockId.partnerFeast],
-    [ASK.recharge, '活动期间充值', 0, 0],
-    [47, '风暴战场挑战成功', 0, EUnlockId.mine],
-    [48, '占领资源塔', 0, EUnlockId.mine],
-    [49, '占领指定资源塔', 0, EUnlockId.mine],
-    [50, '风暴战场挑战', 0, EUnlockId.mine],
-    [51, '风暴战场积分', 0, EUnlockId.mine],
-    [52, '邀请好友', 0, 0],
-    [53, '符文卡晋升次数', 77, EUnlockId.cards],
-    [ASK.talent, '提升专精', 74, EUnlockId.talents],
-    [55, '领悟专精', 70, EUnlockId.talents],
-    [56, '切磋次数', 1, 0],
-    [57, '钓鱼次数', 22, EUnlockId.fishing],
-    [58, '召唤符文卡', 10, EUnlockId.cardBattles],
-    [59, '招募英雄', 50, EUnlockId.heroSummon],
-    [60, '累计充值', 0, 0],
-    [61, '在聊天频道发言', 0, EUnlockId.chat],
+    [TaskEvent.Base_Level, '角色等级', 1, 0],
+    [TaskEvent.Risk_Battle_Level, '通关冒险关卡', 2, EUnlockId.chapters],
+    [TaskEvent.Open_Chest_Count, '切磋次数', 1, 0],
+    [TaskEvent.Decompose_Equip_Count, '分解装备', 1, 0],
+    [TaskEvent.Decompose_Equip_Reward, '分解装备获得金币', 1, 0],
+    [TaskEvent.Chest_Level, '铁砧等级', 7, EUnlockId.anvil],
+    [TaskEvent.Equip_Quality_Count, '穿戴指定品质的装备', 1, 0],
+    [TaskEvent.Level_Stage, '晋升职阶', 3, EUnlockId.jobTransfer],
+    [TaskEvent.Arena_Battle, '竞技场挑战', 6, EUnlockId.arena],
+    [TaskEvent.Mount_Level_Count, '骑术等级', 11, EUnlockId.mounts],
+    [TaskEvent.Home_Gather_Res_Count, '采集领地资源', 8, EUnlockId.territory],
+    [TaskEvent.Home_Gather_Count, '苦工数量', 25, EUnlockId.territory],
+    [TaskEvent.Home_Gather_Other_Res_Count, '抢夺领地资源', 26, EUnlockId.territory],
+    [TaskEvent.Tower_Level_Id, '试炼塔层数', 13, EUnlockId.tower],
+    [TaskEvent.Boss_Battle_Count, '挑战首领', 15, EUnlockId.bossChallenge],
+    [TaskEvent.Card_Activation_Count, '激活符文卡', 31, EUnlockId.cards],
+    [TaskEvent.Card_Battle_Number, '上阵符文卡', 77, EUnlockId.cards],
+    [TaskEvent.Card_Summon_Count, '召唤符文卡', 10, EUnlockId.cards],
+    [TaskEvent.Card_Level_Count, '符文卡等级', 77, EUnlockId.cards],
+    [TaskEvent.Card_Stage_Count, '符文卡晋升', 77, EUnlockId.cards],
+    [TaskEvent.Risk_Battle_Count, '挑战冒险关卡', 2, EUnlockId.chapters],
+    [TaskEvent.World_Boss_Battle, '挑战龙巢争霸', 32, EUnlockId.worldBoss],
+    [TaskEvent.Pet_Battle, '上阵随从', 33, EUnlockId.pets],
+    [TaskEvent.Summon_Pet_Count, '获得随从', 9, EUnlockId.petSummon],
+    [TaskEvent.Pet_Upgrade_Count, '提升随从等级', 35, EUnlockId.pets],
+    [TaskEvent.Guild_Create_Or_Join, '加入公会', 29, EUnlockId.guild],
+    [TaskEvent.Partner_Level, '伙伴好感度', 27, EUnlockId.partners],
+    [TaskEvent.Feast_Count, '举办盛宴', 28, EUnlockId.partnerFeast],
+    [TaskEvent.Kill_Chest_Boss, '击败魔王', 24, EUnlockId.bossSummon],
+    [TaskEvent.Feast_Total_Count, '盛宴总次数', 28, EUnlockId.partnerFeast],
+    [TaskEvent.Summon_Hero, '招募英雄', 50, EUnlockId.heroSummon],
+    [TaskEvent.Home_Get_Self_Res, '采集自己的资源', 8, EUnlockId.territory],
+    [TaskEvent.Home_Get_Other_Res, '采集他人的资源', 26, EUnlockId.territory],
+    [TaskEvent.Fishing_Count, '钓鱼次数', 22, EUnlockId.fishing],
+    [TaskEvent.Free_Task, '观看视频或分享', 0, 0],
+    [TaskEvent.Mount_Upgrade, '提升骑术', 11, EUnlockId.mounts],
+    [TaskEvent.Boss_Challenge, '扫荡首领', 15, EUnlockId.bossChallenge],
+    [TaskEvent.Card_Level_No_Acc, '提升符文卡等级', 77, EUnlockId.cards],
+    [TaskEvent.Card_Summon_No_Acc, '召唤符文卡', 10, EUnlockId.cardBattles],
+    [TaskEvent.Summon_Pet_No_Acc, '购买随从', 9, EUnlockId.petSummon],
+    [TaskEvent.Feast_Count_No_Acc, '举办盛宴', 28, EUnlockId.partnerFeast],
+    [TaskEvent.Charge_Activity, '活动期间充值', 0, 0],
+    [TaskEvent.BS_Challenge_Succ, '风暴战场挑战成功', 0, EUnlockId.mine],
+    [TaskEvent.BS_Tower_Min, '占领资源塔', 0, EUnlockId.mine],
+    [TaskEvent.BS_Tower_Type_Min, '占领指定资源塔', 0, EUnlockId.mine],
+    [TaskEvent.BS_Challenge_Count, '风暴战场挑战', 0, EUnlockId.mine],
+    [TaskEvent.BS_Total_Score, '风暴战场积分', 0, EUnlockId.mine],
+    [TaskEvent.Friend_Invite_Count, '邀请好友', 0, 0],
+    [TaskEvent.Card_Stage_Count_NO_Acc, '符文卡晋升次数', 77, EUnlockId.cards],
+    [TaskEvent.Talent_Upgrade, '提升专精', 74, EUnlockId.talents],
+    [TaskEvent.Talent_Summon, '领悟专精', 70, EUnlockId.talents],
+    [TaskEvent.Open_Chest_Count_No_Acc, '切磋次数', 1, 0],
+    [TaskEvent.Fishing_Count_No_Acc, '钓鱼次数', 22, EUnlockId.fishing],
+    [TaskEvent.Card_Summon_No_Acc_Activity, '召唤符文卡', 10, EUnlockId.cardBattles],
+    [TaskEvent.Hero_Summon_No_Acc_Activity, '招募英雄', 50, EUnlockId.heroSummon],
+    [TaskEvent.Recharge_Num, '累计充值', 0, 0],
+    [TaskEvent.Chat_Message_Count, '在聊天频道发言', 0, EUnlockId.chat],
   ] as const
 ).map(([Id, ConditionDescribe, ConditionForce, FunUnlock]) => ({ Id, ConditionDescribe, ConditionForce, FunUnlock }));
 
@@ -107,63 +78,67 @@ type Task = ContentRow<'TaskCfg'>;
 const toBegin = give({ stamina: 30, coin: 200 });
 const level = (need: number, reward = give({ petrune: 10 + need, stamina: 20 + 4 * need })): Step => [
   `角色达到${need}级`,
-  `${ASK.level}:${need}`,
+  `${TaskEvent.Base_Level}:${need}`,
   reward,
 ];
 const fight = (times: number, reward = give({ mountManual: 2 + Math.round(times / 20), petexp: 10 * times })): Step => [
   `与魔物切磋${times}次`,
-  `${ASK.fight}:${times}`,
+  `${TaskEvent.Open_Chest_Count}:${times}`,
   reward,
 ];
 const breakDown = (pieces: number, ink = 0): Step => [
   `分解${pieces}件装备`,
-  `${ASK.breakDown}:${pieces}`,
+  `${TaskEvent.Decompose_Equip_Count}:${pieces}`,
   give({ speedcrystal: 2 + Math.round(pieces / 10), spar: 20, ...(ink > 0 && { starInk: ink }) }),
 ];
 const clear = (chapter: number, order: number): Step => [
   `通关${chapter}-${order}`,
-  `${ASK.stage}:${chapter * 10000 + order}`,
+  `${TaskEvent.Risk_Battle_Level}:${chapter * 10000 + order}`,
   give({ spar: 20 + 2 * chapter, stamina: 30 + 5 * chapter }),
 ];
 /** The title names the multiple that has become possible since the last such step, at `from`. */
 const anvil = (to: number, from = to): Step => {
   const [, pieces] = Object.entries(strokes).findLast(([level]) => from < Number(level) && Number(level) <= to) ?? [];
   const title = `铁砧升到${to}级${pieces ? `，可选${pieces}倍切磋` : ''}`;
-  return [title, `${ASK.anvil}:${to}`, give({ speedcrystal: 2 + to, spar: 30 })];
+  return [title, `${TaskEvent.Chest_Level}:${to}`, give({ speedcrystal: 2 + to, spar: 30 })];
 };
-const rank = (stage: number): Step => ['晋升为{0}', `${ASK.rank}:${stage}`, give({ heroDrawTicket: 1, spar: 50 })];
+const rank = (stage: number): Step => [
+  '晋升为{0}',
+  `${TaskEvent.Level_Stage}:${stage}`,
+  give({ heroDrawTicket: 1, spar: 50 }),
+];
 
 /** The first hour, step by step. Some steps open functions: see `unlocks.ts`. */
 const firstSteps: Step[] = [
   fight(1, toBegin),
-  ['穿戴1件装备', `${ASK.quality}:1:1`, give({ stamina: 30, coin: 200 })],
+  ['穿戴1件装备', `${TaskEvent.Equip_Quality_Count}:1:1`, give({ stamina: 30, coin: 200 })],
   fight(5, toBegin),
   clear(1, 1),
   level(3, toBegin),
   breakDown(5),
   // Its reward pays for the wait of the next step.
-  ['通关1-2', `${ASK.stage}:10002`, give({ speedcrystal: 1, spar: 22, stamina: 35 })],
+  ['通关1-2', `${TaskEvent.Risk_Battle_Level}:10002`, give({ speedcrystal: 1, spar: 22, stamina: 35 })],
   anvil(2),
   // Opens the promotion, without which nobody reaches the mounts: their introduction ends on a lesson that takes manuals.
-  ['穿戴4件优秀品质装备', `${ASK.quality}:2:4`, give({ mountManual: 6, stamina: 40, coin: 500 })],
+  ['穿戴4件优秀品质装备', `${TaskEvent.Equip_Quality_Count}:2:4`, give({ mountManual: 6, stamina: 40, coin: 500 })],
   clear(1, 4),
   level(6, toBegin),
   // Opens the pets, and pays for the first one.
-  ['与魔物切磋20次', `${ASK.fight}:20`, give({ petrune: 200, stamina: 40 })],
-  ['召唤1位随从', `${ASK.buyPet}:1`, give({ petrune: 50, coin: 400 })],
-  ['上阵随从', `${ASK.pet}:1`, give({ petexp: 1000, stamina: 20 })],
-  ['随从升级3次', `${ASK.petLevel}:3`, give({ petexp: 1000, spar: 20 })],
+  ['与魔物切磋20次', `${TaskEvent.Open_Chest_Count}:20`, give({ petrune: 200, stamina: 40 })],
+  ['召唤1位随从', `${TaskEvent.Summon_Pet_Count}:1`, give({ petrune: 50, coin: 400 })],
+  ['上阵随从', `${TaskEvent.Pet_Battle}:1`, give({ petexp: 1000, stamina: 20 })],
+  ['随从升级3次', `${TaskEvent.Pet_Upgrade_Count}:3`, give({ petexp: 1000, spar: 20 })],
   clear(1, 5),
-  ['角色达到10级', `${ASK.level}:10`, give({ stamina: 40, coin: 1000 })],
+  ['角色达到10级', `${TaskEvent.Base_Level}:10`, give({ stamina: 40, coin: 1000 })],
   rank(2),
   clear(1, 7),
   // The rune cards open soon after, and their introduction draws single pieces. These are a whole card.
-  ['分解20件装备', `${ASK.breakDown}:20`, give([1101, 20], { coin: 800, stamina: 20 })],
+  ['分解20件装备', `${TaskEvent.Decompose_Equip_Count}:20`, give([1101, 20], { coin: 800, stamina: 20 })],
   anvil(3),
   level(13),
   clear(1, 10),
   fight(40),
-  ['穿戴8件精良品质装备', `${ASK.quality}:3:8`, give({ spar: 50, stamina: 60 })],
+  ['穿戴8件精良品质装备', `${TaskEvent.Equip_Quality_Count}:3:8`, give({ spar: 50, stamina: 60 })],
   clear(2, 3),
   level(16),
 ];

@@ -1,4 +1,5 @@
-import { EJumpType, EUnlockId } from '../../src/core/Enums';
+import { EItemId, EJumpType, EUnlockId } from '../../src/core/Enums';
+import { serverproto } from '../../src/net/schema';
 import { fromLevel } from '../adventure/unlocks';
 import type { Content } from '../content';
 import { packFor } from '../shop/prices';
@@ -40,11 +41,21 @@ const packs = [
   [1000008, '冠军礼包', 648],
 ] as const;
 
-/** `ResType` of pieces that are put together in the bag. */
-const PIECE = 101;
 const shards = [
-  { Id: 638, Objective: 636, Quality: 4, whole: '苏醒之羽', Icon: 'Items/item_awaken_feather_shard' },
-  { Id: 639, Objective: 637, Quality: 5, whole: '苏醒之焰', Icon: 'Items/item_awaken_flame_shard' },
+  {
+    Id: EItemId.featherShard,
+    Objective: EItemId.awakenFeather,
+    Quality: 4,
+    whole: '苏醒之羽',
+    Icon: 'Items/item_awaken_feather_shard',
+  },
+  {
+    Id: EItemId.flameShard,
+    Objective: EItemId.awakenFlame,
+    Quality: 5,
+    whole: '苏醒之焰',
+    Icon: 'Items/item_awaken_flame_shard',
+  },
 ];
 
 /** Rows of the ways to get an item. */
@@ -66,13 +77,16 @@ export default {
       HitKey: '每2小时恢复1张，也可在比斗场的礼包中购买',
     },
   ],
-  itemSources: [[41, Source.crossAttacks], ...shards.map(({ Id }) => [Id, Source.crossRanks] as const)],
+  itemSources: [
+    [EItemId.crossArenaCost, Source.crossAttacks],
+    ...shards.map(({ Id }) => [Id, Source.crossRanks] as const),
+  ],
   ItemCfg: shards.map(({ whole, ...item }) => ({
     ...item,
     Name: `${whole}碎片`,
     Describe: `集齐10个可合成${whole}，${fromLevel(EUnlockId.petAwakening)}可用`,
     MiniIcon: item.Icon,
-    ResType: PIECE,
+    ResType: serverproto.ResType.Res_ItemCompose,
     Costitem: give([item.Id, 10]),
   })),
   ArenaCfg: bands.map(([ArenaLevelScore, crystals, manuals], i) => ({

@@ -1,7 +1,11 @@
 import { EItemId, EJumpType, EUnlockId } from '../../src/core/Enums';
+import { serverproto } from '../../src/net/schema';
 import { heroes, pets } from '../battle/cast';
 import type { Content, ContentRow } from '../content';
 import { give, type ItemEntry, range } from '../write';
+
+const { BS_Challenge_Count, BS_Challenge_Succ, BS_Total_Score, BS_Tower_Min, BS_Tower_Type_Min } =
+  serverproto.TaskEvent;
 
 const { mineBattleScore, starInk, glyphBag } = EItemId;
 const WAY_TO_MINE = 4301;
@@ -40,15 +44,25 @@ const bands = (first: number, rows: [rank: string, reward: ItemEntry | string][]
   rows.map(([Rank, reward], index) => ({ Id: first + index, Rank, Reward: give(reward) }));
 
 /** A kind of weekly task: title, condition up to its count, the counts, and the reward of its n-th tier. */
-const ladders: [string, string, number[], (tier: number) => string][] = [
-  ['累计占领资源塔{0}分钟', '48', [10, 60, 120, 240, 480, 720, 960, 1200], tier => give({ stamina: 10 + 10 * tier })],
-  ['发起挑战{0}次', '50', [1, 3, 6, 10, 15, 20], tier => give({ mineBattleScore: 50 * tier })],
-  ['挑战获胜{0}次', '47', [1, 2, 4, 7, 10], tier => give({ spar: 10 + 5 * tier })],
-  ['产出{0}风暴积分', '51', [500, 1500, 3000, 6000, 10000, 15000, 24000], tier => give({ starInk: 20 + 10 * tier })],
-  ['占领法师塔{0}分钟', '49:4', [30, 120, 360], tier => give({ mineBattleScore: 100 * tier })],
-  ['占领魔能机甲塔{0}分钟', '49:3', [30, 120, 360], tier => give({ mineBattleScore: 150 * tier })],
-  ['占领赤枫塔{0}分钟', '49:2', [30, 120, 360], tier => give({ mineBattleScore: 200 * tier })],
-  ['占领风暴旗帜{0}分钟', '49:1', [30], () => give({ spar: 100 })],
+const ladders: [string, string | number, number[], (tier: number) => string][] = [
+  [
+    '累计占领资源塔{0}分钟',
+    BS_Tower_Min,
+    [10, 60, 120, 240, 480, 720, 960, 1200],
+    tier => give({ stamina: 10 + 10 * tier }),
+  ],
+  ['发起挑战{0}次', BS_Challenge_Count, [1, 3, 6, 10, 15, 20], tier => give({ mineBattleScore: 50 * tier })],
+  ['挑战获胜{0}次', BS_Challenge_Succ, [1, 2, 4, 7, 10], tier => give({ spar: 10 + 5 * tier })],
+  [
+    '产出{0}风暴积分',
+    BS_Total_Score,
+    [500, 1500, 3000, 6000, 10000, 15000, 24000],
+    tier => give({ starInk: 20 + 10 * tier }),
+  ],
+  ['占领法师塔{0}分钟', `${BS_Tower_Type_Min}:4`, [30, 120, 360], tier => give({ mineBattleScore: 100 * tier })],
+  ['占领魔能机甲塔{0}分钟', `${BS_Tower_Type_Min}:3`, [30, 120, 360], tier => give({ mineBattleScore: 150 * tier })],
+  ['占领赤枫塔{0}分钟', `${BS_Tower_Type_Min}:2`, [30, 120, 360], tier => give({ mineBattleScore: 200 * tier })],
+  ['占领风暴旗帜{0}分钟', `${BS_Tower_Type_Min}:1`, [30], () => give({ spar: 100 })],
 ];
 
 const TaskCfg = ladders

@@ -1,4 +1,4 @@
-import { BASE_ATTR, EUnlockId } from '../../src/core/Enums';
+import { BASE_ATTR, EItemType, EUnlockId } from '../../src/core/Enums';
 import { fromLevel } from '../adventure/unlocks';
 import type { Content, ContentRow } from '../content';
 import { give, range } from '../write';
@@ -60,17 +60,17 @@ const illusions: [
   value: number,
   desc: string,
 ][] = [
-  [108, 211, '魔法扫帚', 'broom', 112, 20, '会自己认路的扫帚'],
-  [200, 200, '糖果云朵', 'cloud', 116, 30, '软绵绵、甜丝丝的云朵'],
-  [201, 201, '机械齿轮车', 'gear_cart', 115, 30, '天工废城里修好的老爷车'],
+  [108, 211, '魔法扫帚', 'broom', BASE_ATTR.reCritRate, 20, '会自己认路的扫帚'],
+  [200, 200, '糖果云朵', 'cloud', BASE_ATTR.reStunRate, 30, '软绵绵、甜丝丝的云朵'],
+  [201, 201, '机械齿轮车', 'gear_cart', BASE_ATTR.reCounterRate, 30, '天工废城里修好的老爷车'],
   [202, 202, '赤焰凤凰', 'phoenix', BASE_ATTR.multAtk, 30, '羽毛落下的地方会长出红色的花'],
-  [203, 203, '深海巨龟', 'turtle', 114, 30, '它的壳上有一座小小的花园'],
-  [204, 204, '风筝飞鸢', 'kite', 113, 30, '有风的日子飞得格外高'],
+  [203, 203, '深海巨龟', 'turtle', BASE_ATTR.reComboRate, 30, '它的壳上有一座小小的花园'],
+  [204, 204, '风筝飞鸢', 'kite', BASE_ATTR.reAvoidRate, 30, '有风的日子飞得格外高'],
   [205, 205, '星辉独角兽', 'unicorn', BASE_ATTR.multAtk, 30, '传说看见它的人会有好运'],
   [206, 206, '极光雪橇', 'sleigh', BASE_ATTR.multAgi, 30, '滑过的地方会留下一道极光'],
   [208, 208, '远古猛犸', 'mammoth', BASE_ATTR.multDef, 30, '从冰层里醒来的大家伙'],
   [209, 209, '噬星幼龙', 'dragon', BASE_ATTR.multAtk, 30, '黑龙的远房表弟，不护食'],
-  [210, 210, '西瓜小舟', 'melon_boat', 113, 20, '夏天限定，渴了可以吃一口'],
+  [210, 210, '西瓜小舟', 'melon_boat', BASE_ATTR.reAvoidRate, 20, '夏天限定，渴了可以吃一口'],
 ];
 
 export const mountContent: Content = {
@@ -108,7 +108,7 @@ export const mountContent: Content = {
   ItemCfg: illusions.map(([, Id, name, spine]) => ({
     Id,
     Name: `${name}幻化`,
-    ResType: 100,
+    ResType: EItemType.normal,
     Quality: 5,
     Icon: `Mount/ic_mount_${spine}`,
     MiniIcon: `Mount/ic_mount_${spine}`,

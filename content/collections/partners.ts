@@ -1,7 +1,9 @@
-import { EJumpType, EUnlockId } from '../../src/core/Enums';
+import { BASE_ATTR, EJumpType, EUnlockId } from '../../src/core/Enums';
 import { partners } from '../battle/cast';
 import type { Content, ContentRow } from '../content';
 import { give, pairsOf, range } from '../write';
+
+const { baseMaxHp, multMaxHp, baseAtk, multAtk, baseDef, multDef } = BASE_ATTR;
 
 interface Partner {
   quality: number;
@@ -16,14 +18,14 @@ interface Partner {
 }
 
 const partnerList: Partner[] = [
-  { quality: 3, stage: 1, gains: [40, 5, 1], chance: 101, privilege: 10, steps: [2, 2, 3] },
-  { quality: 4, stage: 5, gains: [60, 8, 2], chance: 102, privilege: 11, steps: [10, 10, 15, 15, 20] },
-  { quality: 3, stage: 8, gains: [40, 5, 2], chance: 105, privilege: 14, steps: [5, 5, 10, 10, 15] },
-  { quality: 4, stage: 11, gains: [80, 6, 2], chance: 111, privilege: 13, steps: [5, 5, 10, 10, 15] },
-  { quality: 3, stage: 14, gains: [50, 6, 2], chance: 103, privilege: 16, steps: [5, 5, 10, 10, 15] },
-  { quality: 4, stage: 17, gains: [60, 9, 2], chance: 104, privilege: 12, steps: [2, 2, 4, 4, 6] },
-  { quality: 5, stage: 20, gains: [90, 10, 3], chance: 106, privilege: 15, steps: [1, 1, 2, 2, 3] },
-  { quality: 5, stage: 24, gains: [90, 12, 3], chance: 102, privilege: 5, steps: [1, 1, 2, 2, 3] },
+  { quality: 3, stage: 1, gains: [40, 5, 1], chance: BASE_ATTR.vampRate, privilege: 10, steps: [2, 2, 3] },
+  { quality: 4, stage: 5, gains: [60, 8, 2], chance: BASE_ATTR.critRate, privilege: 11, steps: [10, 10, 15, 15, 20] },
+  { quality: 3, stage: 8, gains: [40, 5, 2], chance: BASE_ATTR.counterRate, privilege: 14, steps: [5, 5, 10, 10, 15] },
+  { quality: 4, stage: 11, gains: [80, 6, 2], chance: BASE_ATTR.reVampRate, privilege: 13, steps: [5, 5, 10, 10, 15] },
+  { quality: 3, stage: 14, gains: [50, 6, 2], chance: BASE_ATTR.avoidRate, privilege: 16, steps: [5, 5, 10, 10, 15] },
+  { quality: 4, stage: 17, gains: [60, 9, 2], chance: BASE_ATTR.comboRate, privilege: 12, steps: [2, 2, 4, 4, 6] },
+  { quality: 5, stage: 20, gains: [90, 10, 3], chance: BASE_ATTR.stunRate, privilege: 15, steps: [1, 1, 2, 2, 3] },
+  { quality: 5, stage: 24, gains: [90, 12, 3], chance: BASE_ATTR.critRate, privilege: 5, steps: [1, 1, 2, 2, 3] },
 ];
 
 /** The last level: all partners together must reach the sum that the last team level asks for. */
@@ -45,7 +47,7 @@ const TeamMemberCfg: ContentRow<'TeamMemberCfg'>[] = partners.flatMap(({ id }, i
       CostItem: 110 + index,
       Level: level,
       NeedExp: level < top ? 5 * (Math.floor(level / 5) + 1) : 0,
-      LvAttribute: give([[21, 23, 25][level % 3]!, partner.gains[level % 3]!]),
+      LvAttribute: give([[baseMaxHp, baseAtk, baseDef][level % 3]!, partner.gains[level % 3]!]),
       ExtraAttribute: milestone >= 0 ? give([partner.chance, 20 * (milestone + 1)]) : '',
       // Named only where it rises.
       ExtraPrivilege:
@@ -88,7 +90,10 @@ export const partnerContent: Content = {
   TeamLvCfg: range(1, 150).map(level => ({
     Id: level,
     Condition: teamNeeds(level),
-    LvAttribute: give([[22, 24, 26][(level - 1) % 3]!, [5, 10, 20, 30, 40][Math.ceil(level / 30) - 1]!]),
+    LvAttribute: give([
+      [multMaxHp, multAtk, multDef][(level - 1) % 3]!,
+      [5, 10, 20, 30, 40][Math.ceil(level / 30) - 1]!,
+    ]),
     ExtraPrivilege: level % 10 ? '' : teamPrivileges[level / 10 - 1]!,
   })),
   ItemJump: [

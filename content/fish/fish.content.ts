@@ -64,7 +64,19 @@ const TANKS = 60;
 /** The fish type that gets a further seat, by tank level. */
 const furtherSeats: Record<number, number> = { 8: 1, 16: 2, 24: 1, 32: 2, 40: 1, 48: 3, 56: 4 };
 /** What the tank levels from 2 grant in turn, and how much from which level on. */
-const tankAttributes = [111, 22, 112, 128, 113, 24, 115, 114, 26, 116, 127];
+const tankAttributes = [
+  BASE_ATTR.reVampRate,
+  BASE_ATTR.multMaxHp,
+  BASE_ATTR.reCritRate,
+  BASE_ATTR.partnerReRate,
+  BASE_ATTR.reAvoidRate,
+  BASE_ATTR.multAtk,
+  BASE_ATTR.reCounterRate,
+  BASE_ATTR.reComboRate,
+  BASE_ATTR.multDef,
+  BASE_ATTR.reStunRate,
+  BASE_ATTR.partnerAddRate,
+];
 const tankValues = [
   [50, 30],
   [39, 25],
@@ -150,7 +162,13 @@ export default {
     Effect: index ? give([index, 15]) : '',
   })),
   ItemJump: [
-    { Id: 1701, Describe: '钓鱼订单（奖励随机）', JumpType: EJumpType.page, Path: 'UI_Fish_Order', FunUnlock: EUnlockId.fishing },
+    {
+      Id: 1701,
+      Describe: '钓鱼订单（奖励随机）',
+      JumpType: EJumpType.page,
+      Path: 'UI_Fish_Order',
+      FunUnlock: EUnlockId.fishing,
+    },
     {
       Id: 1702,
       Describe: '每日补充',

@@ -1,5 +1,8 @@
+import { serverproto } from '../../src/net/schema';
 import type { Content } from '../content';
 import { give } from '../write';
+
+const { Arena_Battle, Open_Chest_Count } = serverproto.TaskEvent;
 
 /** Experience to the next level; each level has room for one more member, the tenth for two. */
 const experience = [
@@ -17,8 +20,12 @@ const boxes: [points: number, reward: string][] = [
 
 /** Every member's tasks of a day. They bring activity, experience and guild coins. */
 const tasks: [id: number, title: string, condition: string][] = [
-  [10006, '竞技场挑战1次', '9:1'],
-  ...[50, 100, 150, 250, 350].map((count, i): [number, string, string] => [10001 + i, `切磋${count}次`, `3:${count}`]),
+  [10006, '竞技场挑战1次', `${Arena_Battle}:1`],
+  ...[50, 100, 150, 250, 350].map((count, i): [number, string, string] => [
+    10001 + i,
+    `切磋${count}次`,
+    `${Open_Chest_Count}:${count}`,
+  ]),
 ];
 
 /** What one cut takes off the bargain shop's price, by the price before it. */

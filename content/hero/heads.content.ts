@@ -1,3 +1,4 @@
+import { EItemType } from '../../src/core/Enums';
 import { heroes, heroHeadId } from '../battle/cast';
 import type { Content, ContentRow } from '../content';
 import { give } from '../write';
@@ -47,11 +48,17 @@ const HeadFrameCfg: ContentRow<'HeadFrameCfg'>[] = [
 
 /** The items that unlock heads and frames. */
 const headItems: ContentRow<'ItemCfg'>[] = [
-  ...frames.map(([Id, Name]) => ({ Id, Name, ResType: 104, Icon: `Heads/HeadFrame_${Id}`, unlocks: '头像框' })),
+  ...frames.map(([Id, Name]) => ({
+    Id,
+    Name,
+    ResType: EItemType.head_frame,
+    Icon: `Heads/HeadFrame_${Id}`,
+    unlocks: '头像框',
+  })),
   ...HeadCfg.filter(({ Id }) => Id >= 500).map(({ Id, Name, Icon }) => ({
     Id,
     Name,
-    ResType: 105,
+    ResType: EItemType.head_img,
     Icon,
     unlocks: '头像',
   })),

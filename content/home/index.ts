@@ -1,3 +1,4 @@
+import { EUnlockId } from '../../src/core/Enums';
 import type { Content, ContentRow } from '../content';
 import { give, green, type Items, neat, range } from '../write';
 
@@ -9,7 +10,7 @@ const kinds: [name: string, item: keyof Items, counts: number[], seconds: number
   ['加速水晶', 'speedcrystal', [1, 2, 3, 4, 5, 6, 7], [1200, 2400, 4800, 7200, 9600, 12000, 14400]],
   ['巨兽骨', 'beastbones', [1, 3, 5, 8, 12, 16, 20], [120, 240, 480, 960, 1920, 2880, 3840]],
   ['领地物资', 'homematerials', [1, 3, 5, 8, 12, 16, 20], [120, 240, 480, 960, 1920, 2880, 3840]],
-  ['星空墨水', 'starInk', [1, 2, 5, 8, 12, 16, 20], [360, 720, 1440, 2880, 5760, 8640, 11520], 50],
+  ['星空墨水', 'starInk', [1, 2, 5, 8, 12, 16, 20], [360, 720, 1440, 2880, 5760, 8640, 11520], EUnlockId.talents],
 ];
 const workers = [3, 3, 3, 4, 4, 4, 5];
 

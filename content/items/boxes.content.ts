@@ -1,4 +1,5 @@
 import { EItemId, EItemType } from '../../src/core/Enums';
+import { serverproto } from '../../src/net/schema';
 import type { Content, ContentRow } from '../content';
 import { suitPiece } from '../growth/equipment';
 import { worthOf } from '../shop/prices';
@@ -6,8 +7,6 @@ import { drops, give, range } from '../write';
 
 /** Pieces that make a box of the first suit, the box itself, and the boxes in which the pieces are found. */
 export const boxes = { suitShard: 801, treasure: 802, suit: 803, smith: 804, growth: 805 } as const;
-
-const pieceType = 101;
 
 function box(
   Id: number,
@@ -26,7 +25,7 @@ function box(
 export default {
   ItemCfg: [
     box(boxes.suitShard, 'box_suit_shard', 4, '套装箱碎片', '集齐20个可合成旅者套装自选箱', {
-      ResType: pieceType,
+      ResType: serverproto.ResType.Res_ItemCompose,
       Costitem: give([boxes.suitShard, 20]),
       Objective: boxes.suit,
     }),

@@ -1,8 +1,12 @@
 import { EItemId, EJumpType, ESeasonType } from '../../src/core/Enums';
+import { serverproto } from '../../src/net/schema';
 import { bosses, type Fighter, monsters, worldBoss } from '../battle/cast';
 import type { Content, ContentRow } from '../content';
 import { give, neat, range } from '../write';
 import { type SeasonLook, seasonsOfType } from './seasons';
+
+const { Open_Chest_Count, Decompose_Equip_Count, Arena_Battle, Card_Summon_No_Acc, Charge_Activity } =
+  serverproto.TaskEvent;
 
 const { seasonCardBattle, seasonCardBattle2, seasonTalentBattle } = EItemId;
 
@@ -71,15 +75,15 @@ const chainSeasons = seasonsOfType(ESeasonType.CARD_BATTLE);
 type Task = [title: string, condition: string, reward: string];
 
 const dailyTasks: Task[] = [
-  ['与魔物切磋100次', '3:100', give({ stamina: 50, runeStone1: 2 })],
-  ['分解30件装备', '4:30', give({ spar: 20, runeStone1: 2 })],
-  ['在竞技场挑战3次', '9:3', give({ spar: 20, runeStone1: 2 })],
-  ['召唤符文卡3次', '42:3', give({ spar: 30, runeCard: 1 })],
-  ['召唤符文卡10次', '42:10', give({ runeCard: 1, runeStone1: 5 })],
+  ['与魔物切磋100次', `${Open_Chest_Count}:100`, give({ stamina: 50, runeStone1: 2 })],
+  ['分解30件装备', `${Decompose_Equip_Count}:30`, give({ spar: 20, runeStone1: 2 })],
+  ['在竞技场挑战3次', `${Arena_Battle}:3`, give({ spar: 20, runeStone1: 2 })],
+  ['召唤符文卡3次', `${Card_Summon_No_Acc}:3`, give({ spar: 30, runeCard: 1 })],
+  ['召唤符文卡10次', `${Card_Summon_No_Acc}:10`, give({ runeCard: 1, runeStone1: 5 })],
 ];
 
 const rechargeTasks = [6, 30, 98, 328, 648].map(
-  (yuan): Task => [`参赛期间累计充值${yuan}元`, `46:${yuan}`, give({ runeCard: Math.ceil(yuan / 12) })],
+  (yuan): Task => [`参赛期间累计充值${yuan}元`, `${Charge_Activity}:${yuan}`, give({ runeCard: Math.ceil(yuan / 12) })],
 );
 
 const FIRST_TASK = 28001;

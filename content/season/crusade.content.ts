@@ -1,8 +1,20 @@
 import { EItemId, EJumpType, ESeasonType, EUnlockId } from '../../src/core/Enums';
+import { serverproto } from '../../src/net/schema';
 import { bosses } from '../battle/cast';
 import type { Content, ContentRow } from '../content';
 import { give, range } from '../write';
 import { seasonsOfType } from './seasons';
+
+const {
+  Season_Pet_Boss_Unlock,
+  Season_Pet_Pos_Unlock,
+  Season_Pet_Reward_Buy,
+  Season_Pet_Func_Icon,
+  Open_Chest_Count,
+  Decompose_Equip_Count,
+  Arena_Battle,
+  Summon_Pet_No_Acc,
+} = serverproto.TaskEvent;
 
 const { spar, coin, stamina, runeCard, petexp, petrune, heroDrawTicket, mountManual, speedcrystal } = EItemId;
 const { season1_badge: badge, season1_point: point, washWater } = EItemId;
@@ -91,22 +103,42 @@ const SeasonPetDrawCfg = crusades.flatMap(({ id }) =>
 type Task = [title: string, condition: string, reward: string];
 
 const crusadeTasks: Task[] = [
-  ...[1, 3, 5].map((n): Task => [`用徽章解锁${n}个首领`, `101:${n}`, give([badge, 100 + 50 * n], [petrune, 10 * n])]),
-  ...[1, 4, 8].map((n): Task => [`用徽章解锁${n}个栏位`, `103:${n}`, give([badge, 100 + 50 * n], [petexp, 1000 * n])]),
+  ...[1, 3, 5].map(
+    (n): Task => [
+      `用徽章解锁${n}个首领`,
+      `${Season_Pet_Boss_Unlock}:${n}`,
+      give([badge, 100 + 50 * n], [petrune, 10 * n]),
+    ],
+  ),
+  ...[1, 4, 8].map(
+    (n): Task => [
+      `用徽章解锁${n}个栏位`,
+      `${Season_Pet_Pos_Unlock}:${n}`,
+      give([badge, 100 + 50 * n], [petexp, 1000 * n]),
+    ],
+  ),
   ...[
     [1, 20],
     [5, 100],
     [10, 400],
-  ].map(([n, crystals = 0]): Task => [`快速讨伐${n}次`, `102:${n}`, give([badge, 200 + crystals], [spar, crystals])]),
-  ...[2000, 5000].map((n): Task => [`消耗${n}个公正徽章`, `104:${n}`, give([petrune, n / 50], [spar, n / 20])]),
+  ].map(
+    ([n, crystals = 0]): Task => [
+      `快速讨伐${n}次`,
+      `${Season_Pet_Reward_Buy}:${n}`,
+      give([badge, 200 + crystals], [spar, crystals]),
+    ],
+  ),
+  ...[2000, 5000].map(
+    (n): Task => [`消耗${n}个公正徽章`, `${Season_Pet_Func_Icon}:${n}`, give([petrune, n / 50], [spar, n / 20])],
+  ),
 ];
 
 const dailyTasks: Task[] = [
-  ['与魔物切磋50次', '3:50', give([badge, 80], [stamina, 20])],
-  ['与魔物切磋200次', '3:200', give([badge, 120], [stamina, 50])],
-  ['分解30件装备', '4:30', give([badge, 80], [petexp, 500])],
-  ['在竞技场挑战3次', '9:3', give([badge, 100], [spar, 20])],
-  ['召唤随从1次', '44:1', give([badge, 120], [petexp, 500])],
+  ['与魔物切磋50次', `${Open_Chest_Count}:50`, give([badge, 80], [stamina, 20])],
+  ['与魔物切磋200次', `${Open_Chest_Count}:200`, give([badge, 120], [stamina, 50])],
+  ['分解30件装备', `${Decompose_Equip_Count}:30`, give([badge, 80], [petexp, 500])],
+  ['在竞技场挑战3次', `${Arena_Battle}:3`, give([badge, 100], [spar, 20])],
+  ['召唤随从1次', `${Summon_Pet_No_Acc}:1`, give([badge, 120], [petexp, 500])],
 ];
 
 /** The ways to the quick crusade, and to the expedition's bosses, where places are unlocked and badges spent. */

@@ -1,4 +1,5 @@
 import { EItemId, ESeasonType, PayGoodsQuota } from '../../src/core/Enums';
+import { serverproto } from '../../src/net/schema';
 import type { Content, ContentRow } from '../content';
 import { packFor, payGood, worthOf } from '../shop/prices';
 import { give, neat, range } from '../write';
@@ -60,8 +61,6 @@ const packs: [id: number, name: string, yuan: number, quota: number, limit: numb
   [7, '至尊礼包', 328, life, 5, 4000],
   [8, '传奇礼包', 648, life, 5, 8000],
 ];
-/** Their `PayGoodsType`. */
-const SEASON_GIFT = 13;
 /** Before the ids of their `PayGoodCfg` rows. */
 const PAY_GOODS = 7099;
 
@@ -86,7 +85,7 @@ const SeasonPetGiftCfg = seasons.flatMap(({ id, type }) =>
 );
 
 const PayGoodCfg = packs.flatMap(([pack, name, yuan]) =>
-  yuan ? payGood(PAY_GOODS + pack, `赛季${name}`, SEASON_GIFT, yuan) : [],
+  yuan ? payGood(PAY_GOODS + pack, `赛季${name}`, serverproto.PayGoodsType.EPayType_SeasonGift, yuan) : [],
 );
 
 // Rank rewards

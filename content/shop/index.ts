@@ -1,3 +1,4 @@
+import { serverproto } from '../../src/net/schema';
 import type { Content } from '../content';
 import { give } from '../write';
 import { conditionPacks } from './conditionPacks';
@@ -8,13 +9,13 @@ import { PayCfg, payGood } from './prices';
 import { privilegeCards } from './privilegeCards';
 import { sources } from './sources';
 
-const GOLD_MINE_SHOP = 11;
+const { EPayType_Cornucopia } = serverproto.PayGoodsType;
 
 const others: Content = {
   PayGoodCfg: [
-    payGood(801, '青铜聚宝盆', GOLD_MINE_SHOP, 0),
-    payGood(802, '白银聚宝盆', GOLD_MINE_SHOP, 30),
-    payGood(803, '黄金聚宝盆', GOLD_MINE_SHOP, 68),
+    payGood(801, '青铜聚宝盆', EPayType_Cornucopia, 0),
+    payGood(802, '白银聚宝盆', EPayType_Cornucopia, 30),
+    payGood(803, '黄金聚宝盆', EPayType_Cornucopia, 68),
   ],
   SevendayCfg: [
     { stamina: 500 },

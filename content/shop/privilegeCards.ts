@@ -1,9 +1,10 @@
 import { EUnlockId } from '../../src/core/Enums';
+import { serverproto } from '../../src/net/schema';
 import type { Content, ContentRow } from '../content';
 import { give, range } from '../write';
 import { payGood } from './prices';
 
-const PRIVILEGE_SHOP = 12;
+const { EPayType_PrivilegeRight } = serverproto.PayGoodsType;
 
 /** Levels of the two privilege cards: fights needed, privilege and daily limit. */
 const privilegeLevels: ContentRow<'PrivilegeCardDetailCfg'>[] = [
@@ -22,7 +23,10 @@ const privilegeLevels: ContentRow<'PrivilegeCardDetailCfg'>[] = [
 
 /** The two cards that grow with the monsters beaten. */
 export const privilegeCards: Content = {
-  PayGoodCfg: [payGood(4001, '晋升等级权益卡', PRIVILEGE_SHOP, 6), payGood(4002, '切磋等级加速卡', PRIVILEGE_SHOP, 30)],
+  PayGoodCfg: [
+    payGood(4001, '晋升等级权益卡', EPayType_PrivilegeRight, 6),
+    payGood(4002, '切磋等级加速卡', EPayType_PrivilegeRight, 30),
+  ],
   PrivilegeCardCfg: [
     {
       Id: 1,

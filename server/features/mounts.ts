@@ -21,7 +21,7 @@ const { ERROR_RIDING_NOT_GET, ERROR_RIDING_ALREADY_GET, ERROR_RIDING_ITEM_NOT_EN
 const FIRST_RIDE = 14;
 
 /** Manuals and credentials, which only training takes. */
-const trainingItems: readonly number[] = [EItemId.mountManual, EItemId.riderMedal];
+const trainingItems: readonly number[] = [EItemId.mountManual, EItemId.ridingCredential];
 
 /** Crystals for an item that unlocks nothing any more: what the grocer takes for one. */
 const SPARE_WORTH = 2400;

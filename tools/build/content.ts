@@ -17,6 +17,7 @@ const step: BuildStep = {
   name: 'content',
   inputs: [
     'content',
+    'proto',
     'src/data',
     'src/battle/sim',
     'src/core/enums',

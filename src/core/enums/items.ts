@@ -147,6 +147,8 @@ export enum EItemType {
   pet = 160,
   /** Fishing bait. */
   fish_food = 161,
+  /** Supplies of the pet season. */
+  season_supply = 162,
   /** Talent book. */
   talent = 170,
   /** Glyph. */

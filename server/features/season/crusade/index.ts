@@ -1,4 +1,4 @@
-import { EItemId, ESeasonType, EUnlockId } from '../../../../src/core/Enums';
+import { EItemId, EItemType, ESeasonType, EUnlockId } from '../../../../src/core/Enums';
 import { serverproto } from '../../../../src/net/schema';
 import { SECOND } from '../../../game/calendar';
 import { happen } from '../../../game/events';
@@ -17,8 +17,6 @@ import { drawRequest, drawRest } from './treasury';
 
 const { ResType, TaskEvent, TaskType } = serverproto;
 
-/** The `ResType` of the supplies. */
-const SUPPLIES = 162;
 /** Enough for a second boss or one quick crusade. */
 const FIRST_BADGES = 300;
 
@@ -80,7 +78,7 @@ export const seasonCrusade: Feature = {
         else crusade.usedScore -= count;
       },
     },
-    [SUPPLIES]: {
+    [EItemType.season_supply]: {
       show: showSeason,
       owned: (role, itemId) => currentCrusade(role)?.supplies[itemId] ?? 0,
       add({ role }, itemId, count) {
