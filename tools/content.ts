@@ -103,8 +103,8 @@ function giftCodeFaults(): string[] {
 }
 
 /**
- * Where `content` writes what a fault like "ItemCfg 3 Icon: …" is about: the lines with the row's number, or with all
- * numbers of its cell. Where many lines have them, or none, the files of the table.
+ * Where `content` writes what a fault like "ItemCfg 3 Icon: …" is about: the lines with the row's number, its name or
+ * title, or all numbers of its cell. Where many lines have them, or none, the files of the table.
  */
 function writersOf(fault: string): string {
   const [table = '', row = ''] = fault.split(/[ :]/, 2);
@@ -123,8 +123,11 @@ function writersOf(fault: string): string {
       .match(/"[^"]*"/g)
       ?.at(-1)
       ?.match(/-?\d+/g) ?? [];
+  const cells = Object.values(tables[table as 'ItemCfg']).find(({ Id }) => `${Id}` === id) ?? {};
+  const title = Object.values(cells).find(text => /\p{Script=Han}/u.test(`${text}`)) ?? row;
   const places = [
     linesWith(files, [table === 'ItemCfg' ? itemWord(row) : row]),
+    linesWith(sourceFiles('content'), [`${title}`.replace(/[^\p{L}\d]/gu, '.')]),
     linesWith(sourceFiles('content'), cell.map(itemWord)),
   ].find(({ length }) => [1, 2].includes(length));
   const named = places ?? files;

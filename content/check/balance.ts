@@ -126,7 +126,7 @@ function checkMainTasks(tables: TableBodies, report: Report): void {
   if (last !== LAST_STEP) {
     report(
       `MainTaskCfg ${last}`,
-      `should be ${LAST_STEP}: steps have moved. Write a new one as at(35, …), between 30 and 40`,
+      `should be ${LAST_STEP}: steps have moved. Write a new one as at(35, …), between 30 and 40. After at(1, …) this check names the step before it`,
     );
   }
   const steps = new Map(tables.MainTaskCfg.map(step => [step.Id, step]));
