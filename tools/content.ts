@@ -124,17 +124,19 @@ function writersOf(fault: string): string {
       ?.at(-1)
       ?.match(/-?\d+/g) ?? [];
   const cells = Object.values(tables[table as 'ItemCfg']).find(({ Id }) => `${Id}` === id) ?? {};
-  const title = Object.values(cells).find(text => /\p{Script=Han}/u.test(`${text}`)) ?? row;
+  const title = Object.values(cells)
+    .map(String)
+    .find(text => /\p{Script=Han}/u.test(text));
   const places = [
-    linesWith(files, [table === 'ItemCfg' ? itemWord(row) : row]),
-    linesWith(sourceFiles('content'), [`${title}`.replace(/[^\p{L}\d]/gu, '.')]),
+    linesWith(files, [row]),
+    linesWith(sourceFiles('content'), title ? [`'${title.replace(/[^\p{L}\d]/gu, '.')}'`] : []),
     linesWith(sourceFiles('content'), cell.map(itemWord)),
   ].find(({ length }) => [1, 2].includes(length));
   const named = places ?? files;
   return named.length ? ` (${named.join(', ')})` : '';
 }
 
-/** A number that may be an item's: `content` has those by name. */
+/** A number of a cell, which may be an item's: `content` has those by name. */
 function itemWord(number: string): string {
   const names = Object.entries(EItemId).filter(([, id]) => `${id}` === number);
   return `(?:${[number, ...names.map(([name]) => name)].join('|')})`;
