@@ -91,12 +91,15 @@ it('a player whose riding level is no longer in the tables can come back, at the
 });
 
 it.each([
-  [150, ['102:10', '103:1'], ['坐骑进阶礼包'], 0],
-  [151, ['102:10'], ['坐骑升级礼包'], 0],
-  [410, [], [], ERROR_SHOP_MAX_BUY_NUM],
-])('at riding level %i shops and gift packs sell what training still takes', async (level, sold, packs, error) => {
+  [150, 0, ['102:10', '103:1'], ['坐骑进阶礼包'], 0],
+  [151, 0, ['102:10'], ['坐骑升级礼包'], 0],
+  [409, 4880, ['102:10'], ['坐骑升级礼包'], ERROR_SHOP_MAX_BUY_NUM],
+  [410, 0, [], [], ERROR_SHOP_MAX_BUY_NUM],
+])('at riding level %i with %i manuals shops and gift packs sell what training still takes', async (...row) => {
+  const [level, held, sold, packs, error] = row;
   const client = await prepareRole(server, `rider${level}`, {
     unlocked: [EUnlockId.mounts, EUnlockId.conditionPacks],
+    items: { 102: held },
     commands: [`setriding ${level}`, 'giftpacks 1'],
   });
   const { shopData } = await client.ask(CMD.CS_SHOP_INFO_REQ, CMD.SC_SHOP_INFO_ACK, { shopId: 1 });

@@ -30,16 +30,13 @@ export const isSpare = (turn: Turn, itemId: number): boolean =>
   isSpareMaterial(turn, itemId) ||
   !useful(turn, itemId);
 
-/** Whether the role has use for a gift pack: for the item after its crystals, which makes up most of it. */
-export function isUseful(turn: Turn, reward: string): boolean {
-  const [, item] = amounts(reward);
-  return !item || !isSpare(turn, item.key);
-}
-
-/** Whether the role can use up all of that item: packs that come in several sizes are offered in no larger ones. */
+/**
+ * Whether the role can use up a gift pack, going by the item after its crystals, which makes up most of it. Nobody sells
+ * it a larger one.
+ */
 export function canUseUp(turn: Turn, reward: string): boolean {
   const [, item] = amounts(reward);
-  return isUseful(turn, reward) && (!item || useful(turn, item.key) >= item.value);
+  return !item || (!isSpare(turn, item.key) && useful(turn, item.key) >= item.value);
 }
 
 /** How many packs with this many of an item the role has use for. */

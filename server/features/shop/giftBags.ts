@@ -8,7 +8,7 @@ import { numberGroups } from '../../game/Tables';
 import type { Turn } from '../../game/Turn';
 import { type Amount, amounts } from '../items';
 import { payGood, totalPaid } from '../orders';
-import { isSpare, isUseful } from '../spares';
+import { canUseUp, isSpare } from '../spares';
 import { isUnlocked } from '../unlocks';
 import { editPurchase, payShopRecords, purchasesOf } from './purchases';
 
@@ -90,10 +90,10 @@ export const giftBags: Feature = {
 
   startup: ({ role }) => ({ rolePay: { shopList: payShopRecords(role) } }),
 
-  /** Bags for which the role has no more use are sold out. */
+  /** Bags that the role cannot use up are sold out. */
   newDay(turn) {
     for (const { Id, BuyReward } of turn.game.tables.rows('RechargeGiftCfg')) {
-      if (isUseful(turn, BuyReward)) continue;
+      if (canUseUp(turn, BuyReward)) continue;
       const soldOut = { buyNum: giftOf(turn, Id).limit, refreshTime: calendar.nextDay(turn.now) };
       Object.assign(editPurchase(turn, GIFTS, Id), soldOut);
     }
