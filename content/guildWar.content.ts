@@ -1,8 +1,11 @@
-import { EItemType } from '../src/core/Enums';
+import { EItemId, EItemType } from '../src/core/Enums';
 import { serverproto } from '../src/net/schema';
 import { payGoodsOf } from './activity/rows';
 import type { Content } from './content';
+import { worthOf } from './shop/prices';
 import { give } from './write';
+
+const { petexp, petrune, washWater } = EItemId;
 
 const ActivityId = 6001;
 /** The box of its gifts. */
@@ -49,7 +52,7 @@ export default {
       MiniIcon: 'Items/item_canyon_box',
       ResType: EItemType.choose_bag,
       NeedRP: '1',
-      ComposeItem: give({ petexp: 500, petrune: 5, washWater: 2 }),
+      ComposeItem: [petexp, petrune, washWater].map(choice => worthOf(200, [choice, 1])).join(';'),
     },
   ],
   ActivityGiftCfg: gifts,
