@@ -32,9 +32,8 @@ const heads = [
 ] as const;
 
 const fillings = {
-  riding: { mountManual: 2, speedcrystal: 1 },
   hero: { heroDrawTicket: 2, fame: 1 },
-  adventure: { mountManual: 1, speedcrystal: 1 },
+  adventure: { mountManual: 1, petrune: 1 },
   everything: { heroDrawTicket: 8, runeCard: 5, starInk: 4, stamina: 1, speedcrystal: 2 },
 } satisfies Record<string, Items>;
 
@@ -55,7 +54,7 @@ const packs: Pack[] = [
     Name: '飞行坐骑',
     RMB: 198,
     prize: [211, 1],
-    filling: fillings.riding,
+    filling: fillings.adventure,
     ...look(1, 'feixingzuoqi', 'saozhou', 'zuoqilibao'),
     GiftDesc: unlocks('解锁', '魔法扫帚', '幻化'),
   },
@@ -108,7 +107,7 @@ const packs: Pack[] = [
     Name: '冰原巨兽',
     RMB: 198,
     prize: [208, 1],
-    filling: fillings.riding,
+    filling: fillings.adventure,
     ...look(1, 'mammoth', 'mammoth'),
     GiftDesc: unlocks('解锁', '远古猛犸', '幻化'),
   },

@@ -123,7 +123,7 @@ export default {
       Name,
       Type: 1,
       RMB,
-      BuyReward: give(packFor(RMB, { featherShard: 3, petexp: 1 }), { crossArenaCost: Math.ceil(RMB / 12) + 1 }),
+      BuyReward: give(packFor(RMB, { washWater: 1, washLock: 1 }), { crossArenaCost: Math.ceil(RMB / 12) + 1 }),
       Limit: '1:1',
       ActivityId: CROSS_ARENA,
     })),

@@ -45,7 +45,7 @@ const worth: Record<number, number> = {
   [EItemId.bait01]: 4,
   [EItemId.partnerGiftBox]: 20,
   [EItemId.washWater]: 3,
-  [EItemId.featherShard]: 5,
+  [EItemId.washLock]: 3,
   ...Object.fromEntries([110, 111, 112, 113, 114, 115, 116, 117].map(gift => [gift, 15])),
 };
 
