@@ -1,5 +1,6 @@
 /**
  * Ids of the global values of the game rules, the table `GlobalCfg`. `content/base/globals.ts` says what each is.
+ * Names tell the unit, the scope and what is limited: `chatPauseSeconds`, `feastsPerDay`, `maxPetStars`.
  * They are no `enum`, since the page would fetch all of its names before the first picture.
  */
 
