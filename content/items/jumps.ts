@@ -11,7 +11,7 @@ export const ItemJump: ContentRow<'ItemJump'>[] = [
   { Id: 4, Describe: '挑战首领', JumpType: guide, Guide: 15, FunUnlock: EUnlockId.bossChallenge },
   { Id: 5, Describe: '竞技场', JumpType: guide, Guide: 6, FunUnlock: EUnlockId.arena },
   { Id: 6, Describe: '召唤符文卡', JumpType: guide, Guide: 10, FunUnlock: EUnlockId.cards },
-  { Id: 7, Describe: '领地采集', JumpType: guide, Guide: 8, FunUnlock: EUnlockId.territory },
+  { Id: 7, Describe: '领地采集（资源随机）', JumpType: page, Path: 'UI_Territory', FunUnlock: EUnlockId.territory },
   { Id: 8, Describe: '遣散多余的随从', JumpType: page, Path: 'UI_Pet', FunUnlock: EUnlockId.pets },
   { Id: 9, Describe: '钓鱼', JumpType: guide, Guide: 22, FunUnlock: EUnlockId.fishing },
   { Id: 10, Describe: '招募英雄', JumpType: page, Path: 'UI_DrawHero', FunUnlock: EUnlockId.heroSummon },
