@@ -8,6 +8,7 @@ import {
   answered,
   closed,
   crystals,
+  golden,
   opened,
   page,
   part,
@@ -76,6 +77,7 @@ describe('the luck dice', () => {
 
   it('throws ten in turn for one popup; a limited cell pays until it has run out', async () => {
     await open(9);
+    expect(golden(WINDOW), 'the throw that the dice pay for').toEqual(['btn_draw_single']);
     const ways = vi.spyOn(GameMgr.Instance, 'showPropsGetWays');
     await tap(WINDOW, 'btn_draw_multiple');
     await opened('UI_PropsGetWays');

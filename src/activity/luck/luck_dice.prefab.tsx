@@ -1,5 +1,5 @@
 import { type Element, prefab, whole } from '../../engine';
-import { Bar, Check, GoButton, OpenButton, PrimaryButton, Row, space, Tag, Text } from '../../ui/kit';
+import { Bar, Check, OpenButton, PrimaryButton, Row, space, Tag, Text } from '../../ui/kit';
 import { Slot } from '../shared/RewardSlot';
 import { Dice } from './DiceResult';
 import { BoardCell, cellSize, Token } from './item_luck_dice_reward';
@@ -78,7 +78,7 @@ export default prefab(() => (
     <Board />
     <Row justify="center">
       {Action(<OpenButton name="btn_move" text="自由移动" w={202} />, 'lb_dice_auto')}
-      {Action(<GoButton name="btn_draw_single" text="投掷骰子" w={202} />, 'lb_dice_single', 'Common/ic_res_dice')}
+      {Action(<OpenButton name="btn_draw_single" text="投掷骰子" w={202} />, 'lb_dice_single', 'Common/ic_res_dice')}
       {Action(
         <PrimaryButton name="btn_draw_multiple" text="投掷骰子" w={202} />,
         'lb_dice_multiple',

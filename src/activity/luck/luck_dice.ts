@@ -119,7 +119,8 @@ export class luck_dice extends UIbase {
     this.part('lb_score', Label).text = String(luck.diceThrowNum);
     showCount(this.part('lb_dice_single', Label), luck.diceNum, 1);
     showCount(this.part('lb_dice_multiple', Label), luck.diceNum, 10);
-    setTone(this.part('btn_draw_single'), luck.diceNum < 1 ? 'blue' : 'green');
+    // As at the draws, the largest throw that the dice pay for is golden.
+    setTone(this.part('btn_draw_single'), luck.diceNum > 0 && luck.diceNum < 10 ? 'gold' : 'blue');
     setTone(this.part('btn_draw_multiple'), luck.diceNum < 10 ? 'blue' : 'gold');
     this.updateScore();
   }

@@ -1,6 +1,6 @@
 import { prefab } from '../../engine';
 import { ItemIcon } from '../../ui/items/ItemIcon';
-import { GoButton, Panel, Popup, RoundButton, Text } from '../../ui/kit';
+import { Panel, Popup, PrimaryButton, RoundButton, Text } from '../../ui/kit';
 import { UI_Accelerte } from './UI_Accelerte';
 
 export default prefab(() => (
@@ -20,6 +20,6 @@ export default prefab(() => (
         <Text role="gain" name="reduceLbl" />
       </row>
     </Panel>
-    <GoButton name="confirm" text="加速" w={250} />
+    <PrimaryButton name="confirm" text="加速" w={250} />
   </Popup>
 ));

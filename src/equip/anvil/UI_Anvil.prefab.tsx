@@ -1,17 +1,5 @@
 import { type Element, prefab } from '../../engine';
-import {
-  Column,
-  GoButton,
-  OpenButton,
-  Panel,
-  PlaceButton,
-  Popup,
-  PrimaryButton,
-  RichText,
-  Row,
-  Text,
-  Vista,
-} from '../../ui/kit';
+import { Column, OpenButton, Panel, PlaceButton, Popup, PrimaryButton, RichText, Row, Text, Vista } from '../../ui/kit';
 import { shownQualities } from './AnvilDta';
 import { AnvilOdds } from './AnvilOdds';
 import { UI_Anvil } from './UI_Anvil';
@@ -79,7 +67,7 @@ export default prefab(() => (
           </Column>
           <Column gap={8}>
             <Need icon="accSp" number="accNum" />
-            <GoButton name="accBtn" text="加速" w={250} />
+            <PrimaryButton name="accBtn" text="加速" w={250} />
           </Column>
         </row>
       </Column>

@@ -104,7 +104,7 @@ export class UI_Anvil extends MiddleWindow {
       offerSpeedUps();
     }
     showRedPoint(this.part('accBtn'), anvil.judgeAcc() && 'hint', -7, -10);
-    setTone(this.part('accBtn'), anvil.judgeAcc() ? 'green' : 'blue');
+    setTone(this.part('accBtn'), anvil.judgeAcc() ? 'gold' : 'blue');
     this.updateReduceBtnState();
   }
 

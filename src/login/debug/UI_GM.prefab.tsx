@@ -11,7 +11,7 @@ export default prefab(() => (
       <Row>
         <Text role="heading" name="txtLbl" />
         <Text role="note" name="sent" w={10} h={30} grow fit="shrink" />
-        <SmallButton text="常用指令" click={click('addCommon')} />
+        <SmallButton tone="blue" text="常用指令" click={click('addCommon')} />
       </Row>
       <Row>
         <Input name="CmdEdit" w={200} hint="指令名称" />
@@ -35,7 +35,7 @@ export default prefab(() => (
       <Panel w={420} stretch={false}>
         <Scroll maxHeight={700}>
           <column name="commonNode" gap={10} w={380}>
-            <SmallButton name="commonItem" w={360} text=" " active={false} />
+            <SmallButton name="commonItem" w={360} tone="blue" text=" " active={false} />
           </column>
         </Scroll>
       </Panel>

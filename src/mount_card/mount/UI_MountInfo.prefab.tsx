@@ -4,7 +4,6 @@ import {
   Bar,
   Check,
   Column,
-  GoButton,
   Grid,
   NamePlate,
   OpenButton,
@@ -90,7 +89,7 @@ export default prefab(() => (
       </node>
       <node name="layout_advanced">
         <CostPill iconName="icon_advanced_cost" textName="lb_advanced_cost" y={42} />
-        <GoButton name="confirm" text="进阶" w={230} y={-26} click={calls('advanced')} />
+        <PrimaryButton name="confirm" text="进阶" w={230} y={-26} click={calls('advanced')} />
       </node>
       <Tag name="state_mounted" tone="gold" text="已满级" scale={1.4} />
     </node>
