@@ -26,7 +26,7 @@ export class item_currency extends UIbase {
     this.onChangeOf(DATA_CHANGE.ROLE, () => this.showAmount());
     this.bindTouchEnd('btn_buy', () => {
       const shop = shops[this.m_itemId];
-      if (shop) void openUI(shop, undefined, this.m_itemId);
+      if (shop) void openUI(shop);
     });
   }
 
