@@ -90,7 +90,7 @@ it('every level of the tank adds its attributes to those of the former ones', as
   expect(strength()).toEqual(before.map(value => value + 8));
 });
 
-it('a new day brings new orders and bait once and mails what was not claimed', async () => {
+it('a new day brings new orders once, fills the plain bait up and mails what was not claimed', async () => {
   client = await prepareRole(server, 'angler', { unlocked: [11] });
   const day = () =>
     inRole(turn => ({ bait: holding(turn, 156), orders: fishingOf(turn.role).orders.map(({ id }) => id) }));
@@ -106,7 +106,7 @@ it('a new day brings new orders and bait once and mails what was not claimed', a
   server.controls!.moveClock(86400);
   await cast();
   const second = day();
-  expect(second.bait).toBe(58);
+  expect(second.bait).toBe(29);
   expect(second.orders.filter(id => !first.orders.includes(id))).toHaveLength(5);
   const { mailList } = await client.ask(CMD.CS_MAIL_LIST_REQ, CMD.SC_MAIL_LIST_ACK);
   expect(mailList.at(-1)!.rewardList).toMatchObject(rewards);

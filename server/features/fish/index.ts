@@ -10,7 +10,7 @@ import { refuse, request } from '../../game/requests';
 import type { Tables } from '../../game/Tables';
 import type { Turn } from '../../game/Turn';
 import { showBase } from '../base';
-import { amounts, give, pay } from '../items';
+import { amounts, give, holding, pay } from '../items';
 import { isUnlocked } from '../unlocks';
 import { collect, drawCatch } from './catches';
 import { advanceOrders, claimOrder, refreshOrders, renewOrders } from './fishOrders';
@@ -19,7 +19,7 @@ import { type Fish, fishAttributes, fishingOf, kindOf, record, seatsOf, showFish
 const { TaskEvent, ErrorCode } = serverproto;
 const { Fish_Handle_Type_Abandon, Fish_Handle_Type_Keep, Fish_Handle_Type_Replace } = E_FISH_HANDLETYPE;
 
-/** Plain bait that each day brings, also to those who have bought some. */
+/** Each day the plain bait is filled up to this many. */
 const DAILY_BAIT = 30;
 /** The role level at which residents begin to fish, and the casts from which their tank is filled. */
 const FIRST_CAST = 40;
@@ -34,7 +34,7 @@ function beginDay(turn: Turn): void {
   const fishing = fishingOf(turn.role);
   fishing.weather = pick(turn.game.random, turn.game.tables.rows('FishWeatherCfg'))?.Id ?? 1;
   renewOrders(turn);
-  give(turn, [{ key: EItemId.bait01, value: DAILY_BAIT }]);
+  give(turn, [{ key: EItemId.bait01, value: Math.max(0, DAILY_BAIT - holding(turn, EItemId.bait01)) }]);
   showFishing(turn);
 }
 
