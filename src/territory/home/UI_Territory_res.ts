@@ -91,6 +91,8 @@ export class UI_Territory_res extends MiddleWindow {
     label.text = String(this.setNum);
     label.color = TerritoryData.Instance.idlePeonNum >= this.setNum - this.sent ? '#FFF0C3' : colors.lackOnButton;
     showReady(this.part('btn_get'), !this.obstacle(), this.res.resId);
+    showReady(this.part('btn_sub'), this.setNum > 1, this.res.resId);
+    showReady(this.part('btn_add'), !this.whyNoMore(), this.res.resId);
   }
 
   private settime(): void {
