@@ -3,7 +3,7 @@ import { readFileSync } from 'node:fs';
 import { missingFigures } from '../art/figures';
 import type { Content } from '../content/content';
 import { tracks } from '../server/features/activity/calendar';
-import { codes } from '../server/features/giftCodes';
+import { codes, itemsOf } from '../server/features/giftCodes';
 import { readOptions } from '../server/options';
 import { EAcitivityType, EGlobalId, EItemId } from '../src/core/Enums';
 import { undrawableTexts } from './build/font';
@@ -92,10 +92,11 @@ function calendarFaults(): string[] {
 function giftCodeFaults(): string[] {
   const file = 'server/features/giftCodes.ts';
   const items = new Set([...tables.ItemCfg, ...tables.EquipCfg].map(({ Id }) => Id));
-  return Object.entries(codes).flatMap(([name, { rewards, until = '2000-01-01' }]) => {
-    const faults = rewards
-      .split(';')
-      .filter(reward => !/^\d+:[1-9]\d*$/.test(reward) || !items.has(parseInt(reward, 10)));
+  return Object.entries(codes).flatMap(([name, code]) => {
+    const { until = '2000-01-01' } = code;
+    const faults = itemsOf(code)
+      .filter(({ key, value }) => !items.has(key) || !Number.isInteger(value) || value < 1)
+      .map(({ key, value }) => `${value} of item ${key}`);
     if (!/^\d{4}-\d\d-\d\d$/.test(until)) faults.push(until);
     if (name !== name.toUpperCase()) faults.push('small letters');
     return faults.map(fault => `${linesWith([file], [name]).join(', ')}: ${name} has ${fault}, which cannot be right`);

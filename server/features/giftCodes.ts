@@ -1,28 +1,33 @@
+import { EItemId } from '../../src/core/Enums';
 import { CMD, serverproto } from '../../src/net/schema';
 import type { Feature } from '../game/Feature';
 import { part } from '../game/Role';
 import { refuse, request } from '../game/requests';
-import { amounts, give } from './items';
+import { give } from './items';
 
 const { ErrorCode } = serverproto;
 
 interface GiftCode {
   /** Of codes with the same gift a role can use one. */
   gift: string;
-  rewards: string;
+  /** Items by name, or by its id whatever has none, with their counts. */
+  rewards: { readonly [item in keyof typeof EItemId | number]?: number };
   /** Last day, as "YYYY-MM-DD" in the server's time zone. */
   until?: string;
 }
 
 /** Capital and small letters are the same. */
 export const codes: Readonly<Record<string, GiftCode>> = {
-  XINGYE666: { gift: 'welcome', rewards: '2:200;4:50;109:1' },
-  XINGYE888: { gift: 'welcome', rewards: '2:200;4:50;109:1' },
-  KAIFU2026: { gift: 'opening', rewards: '1:5000;4:100;20:1' },
-  CESHI2025: { gift: 'test', rewards: '2:100', until: '2025-12-31' },
+  XINGYE666: { gift: 'welcome', rewards: { spar: 200, stamina: 50, renameTicket: 1 } },
+  XINGYE888: { gift: 'welcome', rewards: { spar: 200, stamina: 50, renameTicket: 1 } },
+  KAIFU2026: { gift: 'opening', rewards: { coin: 5000, stamina: 100, heroDrawTicket: 1 } },
+  CESHI2025: { gift: 'test', rewards: { spar: 100 }, until: '2025-12-31' },
 };
 
 const used = part<{ codes: string[]; gifts: string[] }>('giftCodes', () => ({ codes: [], gifts: [] }));
+
+export const itemsOf = ({ rewards }: GiftCode): { key: number; value: number }[] =>
+  Object.entries(rewards).map(([item, value = 0]) => ({ key: Number(item) || EItemId[item as 'spar'], value }));
 
 /** Codes from notices and friends that bring presents. */
 export const giftCodes: Feature = {
@@ -37,7 +42,7 @@ export const giftCodes: Feature = {
       if (state.gifts.includes(code.gift)) refuse(ErrorCode.ERROR_GIFT_CODE_REUSE);
       state.codes.push(name);
       state.gifts.push(code.gift);
-      return { rewardList: give(turn, amounts(code.rewards)) };
+      return { rewardList: give(turn, itemsOf(code)) };
     }),
   ],
 };
