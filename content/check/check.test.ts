@@ -3,6 +3,7 @@ import { EGlobalId } from '../../src/core/Enums';
 import { expectedPlayer } from '../battle/strength';
 import { equipId } from '../growth/equipment';
 import { buildTables } from '../index';
+import { CRYSTALS_A_YUAN, crystalsIn } from '../shop/prices';
 import { range } from '../write';
 import { checkTables } from '.';
 
@@ -105,6 +106,22 @@ describe('the tables', () => {
     expect(found.join('\n')).not.toMatch(/RechargeGiftCfg 2 Condition1/);
     expect(found.join('\n')).toMatch(/RoleLvCfg 6 baseAtk: falls from \d+ to 1/);
   });
+});
+
+it('packs for money hold at least seven times what their price buys in crystals', () => {
+  const { ItemCfg, ActivityGiftCfg, RechargeGiftCfg, SeasonPetGiftCfg } = buildTables();
+  const choices = new Map(ItemCfg.map(({ Id, ComposeItem }) => [Id, ComposeItem]));
+  /** Of a box with a choice, that of the poorest one. */
+  const worthOfPair = (pair: string): number => {
+    const [item = 0, count = 0] = pair.split(':').map(Number);
+    return crystalsIn(pair) || count * Math.min(...(choices.get(item) ?? '').split(';').map(crystalsIn));
+  };
+  const packs = [...ActivityGiftCfg, ...RechargeGiftCfg, ...SeasonPetGiftCfg].filter(({ RMB }) => RMB);
+  const poor = packs.filter(({ RMB, BuyReward }) => {
+    const worth = BuyReward.split(';').reduce((sum, pair) => sum + worthOfPair(pair), 0);
+    return worth < 7 * RMB * CRYSTALS_A_YUAN;
+  });
+  expect(poor.map(({ Id, BuyReward }) => [Id, BuyReward])).toEqual([]);
 });
 
 describe('growth', () => {
