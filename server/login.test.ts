@@ -173,7 +173,7 @@ it('a player who gets the number of an unstored role is served, even when its fi
   stored.mockRestore();
   complaint.mockRestore();
 
-  const lucky = await prepareRole(own, 'lucky', { unlocked: [34] });
+  const lucky = await prepareRole(own, 'lucky', { unlocked: ['mail'] });
   const again = await TestClient.connect(own.port);
   expect((await again.login('unlucky')).error).toBe(ErrorCode.ERROR_ROLE_NOT_FOUND);
   expect((await lucky.ask(CMD.CS_MAIL_LIST_REQ, CMD.SC_MAIL_LIST_ACK)).error).toBe(0);

@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { seededRandom } from '../src/battle/sim/random';
+import { EItemId } from '../src/core/Enums';
 import { EventMgr } from '../src/core/EventMgr';
 import { TimeMgr } from '../src/core/TimeMgr';
 import { G_TimerData } from '../src/core/TimerData';
@@ -149,7 +150,7 @@ it(`a connection cut at ${cuts} random moments loses nothing and does nothing tw
   await playUntil(() => player.roleId !== undefined);
   await entered;
   const roleId = player.roleId!;
-  server.controls!.grant(roleId, [{ key: 4, value: 1_000_000 }]);
+  server.controls!.grant(roleId, [{ key: EItemId.stamina, value: 1_000_000 }]);
 
   let flag = 0;
   let keptFlag = 0;

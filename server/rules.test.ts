@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { seededRandom } from '../src/battle/sim/random';
+import { EItemId } from '../src/core/Enums';
 import { CMD, type MessageOf, type Properties, serverproto } from '../src/net/schema';
 import { DAILY_BOSS_KEYS } from './features/bossKeys';
 import { chestOf } from './features/chest';
@@ -69,18 +70,18 @@ it('a fight costs stones, leaves a piece and names the next monster before the r
   expect(plain(given.itemList)).toEqual(amounts(tables.row('RoleLvCfg', 1)!.EquipResolve));
   expect((await breakDown(piece!.id)).error).toBe(ErrorCode.ERROR_ITEM_NOT_FOUND);
   expect((await fight(2)).error).toBe(ErrorCode.ERROR_FAIL);
-  await grant([4, -chest().chestKey]);
+  await grant([EItemId.stamina, -chest().chestKey]);
   expect((await fight()).error).toBe(ErrorCode.ERROR_RES_NOT_ENOUGH);
 
   client.command('anvillevel 8');
-  await grant([4, 100]);
+  await grant([EItemId.stamina, 100]);
   const price = 2 * chest().npc!.cost;
   expect([(await fight(2)).equip.length, chest().chestKey]).toEqual([2, 100 - price]);
 });
 
 it('a player who can open several chests at a time gains nothing by choosing the monsters for it', async () => {
   client.command('anvillevel 24');
-  await grant([4, 1000]);
+  await grant([EItemId.stamina, 1000]);
   const costs = new Set<number>();
   for (let kills = 0; kills < 20; kills++) {
     for (const { id } of (await fight(2)).equip) await breakDown(id);
@@ -180,13 +181,13 @@ it('a player who has finished the main line goes on with what a new version appe
 
 it('experience raises the level up to the cap of the job stage; promotion lets it go on', async () => {
   client.command('fununlock 28');
-  await grant([3, 1_000_000]);
+  await grant([EItemId.exp, 1_000_000]);
   const cap = tables.rows('TransferCfg')[0]!.LvMax;
   expect(base().baseLevel).toBe(cap);
   expect(client.last(CMD.SC_BASE_LEVEL_UP_NTF)).toMatchObject({ newLevel: cap, oldLevel: 1 });
   const promote = () => client.ask(CMD.CS_TRANSFER_JOB_REQ, CMD.SC_TRANSFER_JOB_ACK);
   expect((await promote()).error).toBe(ErrorCode.ERROR_HERO_CHANGE_JOB_CONDITION_FAILED);
-  await grant([4, 10_000]);
+  await grant([EItemId.stamina, 10_000]);
   client.command('skiprl 30010');
   const done = () => base().jobTask.every(id => states.get(id));
   const states = new Map<number, number>();
@@ -267,7 +268,7 @@ it('idle time pays its rate, at most for a day, and chests arrive by the hour', 
   const fast = () => client.ask(CMD.CS_HANGING_FIND_SPD_UP_REQ, CMD.SC_HANGING_FIND_SPD_UP_ACK);
   expect((await fast()).error).toBe(ErrorCode.ERROR_RES_NOT_ENOUGH);
   // The chests may have held some crystals.
-  await grant([2, 600 - Number(base().spar)]);
+  await grant([EItemId.spar, 600 - Number(base().spar)]);
   for (const left of [500, 300, 0]) {
     expect(plain((await fast()).rewardList)).toEqual(times(12));
     expect(Number(base().spar)).toBe(left);
@@ -288,7 +289,7 @@ it('a new name costs a card, suits the rules and belongs to one role only', asyn
   const rename = (name: string) =>
     client.ask(CMD.CS_RENAME_REQ, CMD.SC_RENAME_ACK, { name }).then(({ error }) => error);
   expect(await rename('星野小熊')).toBe(ErrorCode.ERROR_RENAME_ITEM_NOT_ENOUGH);
-  await grant([109, 3]);
+  await grant([EItemId.renameTicket, 3]);
   expect(await rename('星野的七个小熊')).toBe(ErrorCode.ERROR_RENAME_NAME_LEN_ERROR);
   expect(await rename('a b')).toBe(ErrorCode.ERROR_RENAME_NAME_INVALID);
   expect(await rename('官方客服')).toBe(ErrorCode.ERROR_RENAME_NAME_INVALID);
@@ -297,7 +298,7 @@ it('a new name costs a card, suits the rules and belongs to one role only', asyn
   expect(client.last(CMD.SC_ITEM_CHANGE_NTF)!.itemList).toMatchObject([{ configId: 109, num: 2 }]);
   const former = client;
   client = await TestClient.enter(server.port, 'copycat');
-  await grant([109, 1]);
+  await grant([EItemId.renameTicket, 1]);
   expect(await rename('星野小熊')).toBe(ErrorCode.ERROR_RENAME_NAME_REPEAT);
   await former.ask(CMD.CS_RENAME_REQ, CMD.SC_RENAME_ACK, { name: '银河小熊' });
   expect(await rename('星野小熊')).toBe(0);
@@ -387,7 +388,7 @@ it('pieces bring heroes in; the chosen one is shown and fights', async () => {
   const raise = () => client.ask(CMD.CS_HERO_LEVEL_UP_REQ, CMD.SC_HERO_LEVEL_UP_ACK, { configId: hero });
   expect((await raise()).error).toBe(ErrorCode.ERROR_RES_NOT_ENOUGH);
   const [{ key, value }] = amounts(tables.row('HeroCfg', hero)!.CardPiece) as [Amount];
-  await grant([key, value], [21, 10_000]);
+  await grant([key, value], [EItemId.fame, 10_000]);
   const health = () => Number(base().battleAttrList.find(({ key }) => key === serverproto.Attr.BaseMaxHp)!.value);
   const before = health();
   expect((await raise()).error).toBe(0);
@@ -397,13 +398,13 @@ it('pieces bring heroes in; the chosen one is shown and fights', async () => {
     client.ask(CMD.CS_HERO_POINT_REWARD_REQ, CMD.SC_HERO_POINT_REWARD_ACK, { configId });
   // The hero brings the points for one reward.
   expect([(await reward(1)).error, (await reward(2)).error]).toEqual([0, ErrorCode.ERROR_FAIL]);
-  const renown = held(server, client, 21);
+  const renown = held(server, client, EItemId.fame);
   for (let level = 1; level < 5; level++) expect((await raise()).error).toBe(0);
   expect((await raise()).error).toBe(ErrorCode.ERROR_HERO_NEED_ADVANCE);
   const { Quality } = tables.row('HeroCfg', hero)!;
   const levels = tables.rows('HeroLvCfg').filter(row => row.Quality === Quality && row.Level < 5);
   const [price] = summed(levels.flatMap(({ Cost }) => amounts(Cost)));
-  expect(renown - held(server, client, 21)).toBe(price!.value);
+  expect(renown - held(server, client, EItemId.fame)).toBe(price!.value);
   const advance = async () =>
     (await client.ask(CMD.CS_HERO_STAGE_UP_REQ, CMD.SC_HERO_STAGE_UP_ACK, { configId: hero })).error;
   expect(await advance()).toBe(ErrorCode.ERROR_RES_NOT_ENOUGH);
@@ -446,7 +447,7 @@ it('bosses of the ladder are beaten in turn; sweeps of the last one cost ever mo
 });
 
 it('boxes are opened, and of some the player chooses the content', async () => {
-  await grant([151, 2], [152, 3], [109, 1], [153, 1], [802, 1]);
+  await grant([151, 2], [EItemId.supplyBox, 3], [EItemId.renameTicket, 1], [EItemId.partnerToken, 1], [802, 1]);
   const stacks = () => client.last(CMD.SC_ITEM_CHANGE_NTF)!.itemList;
   const [coins, choice, card, token, forLaterLevels] = stacks().map(({ id }) => id);
   const use = (itemId: number, itemNum: number, itemIdxList: number[] = []) =>

@@ -42,7 +42,7 @@ it('every request is answered, whatever it holds and however often it comes', as
   const server = await testServer({ random });
   const complaints = vi.spyOn(console, 'error').mockImplementation(() => {});
   const plenty = server.game.tables.rows('ItemCfg').flatMap(({ Id }) => (Id < 220 && Id !== 3 ? [[Id, 500]] : []));
-  const setup = { level: 60, unlocked: 'all', items: { ...Object.fromEntries(plenty), 1: 5e6, 2: 2e5 } } as const;
+  const setup = { level: 60, unlocked: 'all', items: { ...Object.fromEntries(plenty), coin: 5e6, spar: 2e5 } } as const;
   const other = await prepareRole(server, 'other', setup);
   const client = await prepareRole(server, 'stranger', setup);
 

@@ -3,7 +3,8 @@ import { readFileSync } from 'node:fs';
 import { missingFigures } from '../art/figures';
 import type { Content } from '../content/content';
 import { tracks } from '../server/features/activity/calendar';
-import { codes, itemsOf } from '../server/features/giftCodes';
+import { codes } from '../server/features/giftCodes';
+import { listOf } from '../server/features/items';
 import { readOptions } from '../server/options';
 import { EAcitivityType, EGlobalId, EItemId } from '../src/core/Enums';
 import { undrawableTexts } from './build/font';
@@ -92,9 +93,8 @@ function calendarFaults(): string[] {
 function giftCodeFaults(): string[] {
   const file = 'server/features/giftCodes.ts';
   const items = new Set([...tables.ItemCfg, ...tables.EquipCfg].map(({ Id }) => Id));
-  return Object.entries(codes).flatMap(([name, code]) => {
-    const { until = '2000-01-01' } = code;
-    const faults = itemsOf(code)
+  return Object.entries(codes).flatMap(([name, { rewards, until = '2000-01-01' }]) => {
+    const faults = listOf(rewards)
       .filter(({ key, value }) => !items.has(key) || !Number.isInteger(value) || value < 1)
       .map(({ key, value }) => `${value} of item ${key}`);
     if (!/^\d{4}-\d\d-\d\d$/.test(until)) faults.push(until);

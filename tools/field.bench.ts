@@ -1,4 +1,3 @@
-import { EItemId } from '../src/core/Enums';
 import type { Button, game as Game, Node } from '../src/engine';
 import { type Inspector, inspector } from '../src/game/testing/inspector';
 import type { UIbase } from '../src/ui/window/UIbase';
@@ -121,7 +120,7 @@ export default async function bench() {
   try {
     const driver = await Driver.open(built, { width: 375, height: 667 });
     const { page } = driver;
-    await driver.signIn({ level: 60, unlocked: 'all', items: { [EItemId.stamina]: 90_000 } });
+    await driver.signIn({ level: 60, unlocked: 'all', items: { stamina: 90_000 } });
     await page.evaluate(`void (globalThis.player = (${autoPlayer})(game, remote, (${inspector})(game)))`);
     const tools = await page.context().newCDPSession(page);
     const measure = async () => {

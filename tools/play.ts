@@ -4,13 +4,14 @@ import { rmSync } from 'node:fs';
 import { createServer } from 'node:http';
 import { text } from 'node:stream/consumers';
 import { readOptions } from '../server/options';
+import type { FunctionName } from '../server/testing/prepareRole';
 import { buildAssets } from './assets';
 import { endWithoutChromium } from './chromium';
 import { isFree } from './ports';
 
 const HELP = `npm run play -- --level 30 --unlock all "tap UI_Main/mailBtn" "shot mail"
 
-  --level N  --unlock all|ID,ID  --items ID:COUNT,ID:COUNT  --command "setmtask 80"   how far the role is
+  --level N  --unlock all|mail,pets  --items spar:500,110:2  --command "setmtask 80"   how far the role is
   --new            a new account instead, which meets the opening drama
   --host wechat    a stand-in platform; more of the address may follow: "wechat&pay=failed"
   --size 750x1334  the screen; 320x568x2 has two pixels for each of its points, as phones do
@@ -79,8 +80,10 @@ process.on('SIGTERM', () => void quit(0));
 const driver = await Driver.open(built, { width, height, density }, values.host);
 const setup = {
   level: values.level ? Number(values.level) : undefined,
-  unlocked: values.unlock === 'all' ? ('all' as const) : values.unlock?.split(',').map(Number),
-  items: Object.fromEntries(values.items?.split(',').map(pair => pair.split(':').map(Number)) ?? []),
+  unlocked: values.unlock === 'all' ? ('all' as const) : (values.unlock?.split(',') as FunctionName[]),
+  items: Object.fromEntries(
+    values.items?.split(',').map(pair => [pair.split(':')[0]!, Number(pair.split(':')[1])]) ?? [],
+  ),
   commands: values.command,
 };
 const arrival = await driver.report(() => driver.signIn(values.new ? undefined : setup));

@@ -1,4 +1,4 @@
-import { EAcitivityType as Kind } from '../../src/core/Enums';
+import { EUnlockId, EAcitivityType as Kind } from '../../src/core/Enums';
 import type { Content } from '../content';
 
 type Activity = [id: number, kind: Kind, name: string, title: string, banner: string];
@@ -39,9 +39,6 @@ const giftPacks = [
   ['猛犸象坐骑礼包', '猛犸礼包'],
 ] as const;
 
-/** The function of the time-limited gift packs. */
-const GIFT_PACKS = 71;
-
 type Entrance = [id: number, name: string, sort: number, priority?: number, activity?: number, unlock?: number];
 
 /** Entrances without a function here have theirs in `src/activity/column/entranceRules.ts`. */
@@ -63,10 +60,10 @@ const entrances: Entrance[] = [
   [1006, '条件礼包', 600, 80],
   [1016, '苦工礼包', 601],
   [1018, '卡片千召', 650],
-  [3001, '卡片千抽', 651, 0, 9001, 69],
-  [3002, '英雄百抽', 652, 0, 9002, 69],
+  [3001, '卡片千抽', 651, 0, 9001, EUnlockId.seasons],
+  [3002, '英雄百抽', 652, 0, 9002, EUnlockId.seasons],
   [1007, '征程', 700],
-  ...giftPacks.map(([, name], i): Entrance => [2001 + i, name, 701 + i, 0, 8001 + i, GIFT_PACKS]),
+  ...giftPacks.map(([, name], i): Entrance => [2001 + i, name, 701 + i, 0, 8001 + i, EUnlockId.timeLimitedGifts]),
 ];
 
 const pictures = (title: string, banner: string) => ({
@@ -96,5 +93,4 @@ export default {
     ActivityId,
     FunUnlockId,
   })),
-  FunUnlockCfg: [{ Id: GIFT_PACKS, FunName: '限时礼包', Desc: '过时不候的珍稀礼包', UnlockCond: '3:25', LockType: 3 }],
 } satisfies Content;

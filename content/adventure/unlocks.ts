@@ -94,6 +94,7 @@ const unlocks: Record<EUnlockId, Unlock> = {
   // The quick crusade costs medals and needs a pet under way, so the first finger points at the entrance only.
   [EUnlockId.seasons]: { name: '赛季', desc: '参与每一期的赛季玩法', level: 45, day: 2, guide: 62 },
   [EUnlockId.petAwakening]: { name: '随从觉醒', desc: '唤醒传说及以上随从的力量', icon: 'pet_awake', level: 120, sort: 23 },
+  [EUnlockId.timeLimitedGifts]: { name: '限时礼包', desc: '过时不候的珍稀礼包', level: 25 },
   [EUnlockId.suits]: { name: '套装', desc: '集齐套装，获得强力效果', icon: 'suit', level: 36, button: 'root_suit', sort: 15 },
   [EUnlockId.crossArena]: { name: '比斗场', desc: '与各地高手切磋', icon: 'cross_arena', level: 90, day: 10, button: 'challengeBtn', sort: 24 },
 };

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { EGlobalId } from '../../src/core/Enums';
+import { EGlobalId, EItemId } from '../../src/core/Enums';
 import { CMD, serverproto } from '../../src/net/schema';
 import { prepareRole } from '../testing/prepareRole';
 import type { TestClient } from '../testing/TestClient';
@@ -22,7 +22,7 @@ let other: TestClient;
 beforeEach(async () => {
   vi.useFakeTimers({ toFake: ['Date'], now: Date.parse('2026-03-07T12:00:00+08:00'), shouldAdvanceTime: true });
   server = await testServer({ residents: false });
-  const setup = { level: 95, unlocked: [2, 12, 75] };
+  const setup = { level: 95, unlocked: ['arena', 'tower', 'crossArena'] } as const;
   client = await prepareRole(server, 'first', setup);
   other = await prepareRole(server, 'second', setup);
 });
@@ -36,8 +36,9 @@ const mails = async (of = client) =>
 const best = <Table extends 'ArenaCfg' | 'PvpArenaRankCfg'>(table: Table) => server.game.tables.rows(table)[0]!;
 
 it('the arena offers its weakest robot to a player who is weaker than all of them', async () => {
-  for (const name of ['third', 'fourth']) await prepareRole(server, name, { level: 95, unlocked: [2, 12, 75] });
-  const beginner = await prepareRole(server, 'beginner', { level: 1, unlocked: [2, 12, 75] });
+  for (const name of ['third', 'fourth'])
+    await prepareRole(server, name, { level: 95, unlocked: ['arena', 'tower', 'crossArena'] });
+  const beginner = await prepareRole(server, 'beginner', { level: 1, unlocked: ['arena', 'tower', 'crossArena'] });
   beginner.send(CMD.CS_ARENA_REQ);
   await caughtUp(beginner);
   const robots = beginner.last(CMD.SC_ARENA_MATCH_ACK)!.matchInfo.filter(({ isRobot }) => isRobot);
@@ -47,7 +48,7 @@ it('the arena offers its weakest robot to a player who is weaker than all of the
 it('both arenas pay the places that they showed last', async () => {
   await server.stop();
   server = await testServer();
-  client = await prepareRole(server, 'first', { level: 95, unlocked: [2, 12, 75] });
+  client = await prepareRole(server, 'first', { level: 95, unlocked: ['arena', 'tower', 'crossArena'] });
   server.controls!.moveClock(33 * HOUR - 60);
   withWorld(server, world => {
     const [week, { round }] = [weekOf(world.now), eventOf(world)];
@@ -134,7 +135,8 @@ describe('the arena', () => {
   });
 
   it('a paid refresh brings other players', async () => {
-    for (const name of ['third', 'fourth', 'fifth']) await prepareRole(server, name, { level: 95, unlocked: [2] });
+    for (const name of ['third', 'fourth', 'fifth'])
+      await prepareRole(server, name, { level: 95, unlocked: ['arena'] });
     client.command('addres 1 3000');
     const people = async () => (await opponents()).filter(({ isRobot }) => !isRobot).map(({ uid }) => uid);
     let shown = await people();
@@ -276,7 +278,7 @@ describe('the arena across servers', () => {
     );
     const { AtkScore1, DefScore1 } = server.game.tables.rows('PvpArenaCfg')[0]!;
     expect(await Promise.all(scores)).toEqual([1000 + AtkScore1, 1000 - DefScore1]);
-    expect(held(server, client, 9)).toBe(240);
+    expect(held(server, client, EItemId.petexp)).toBe(240);
     expect((await report()).errcode).toBe(ErrorCode.ERROR_FAIL);
     server.controls!.moveClock(60);
     for (let left = 4; left > 0; left--) await fight();
@@ -299,7 +301,7 @@ describe('the arena across servers', () => {
   });
 
   it('the opponent in the middle brings the score of that seat, even after a look at another one', async () => {
-    await prepareRole(server, 'third', { level: 95, unlocked: [2, 12, 75] });
+    await prepareRole(server, 'third', { level: 95, unlocked: ['arena', 'tower', 'crossArena'] });
     const shown = await client.ask(CMD.CS_CROSS_ARENA_FIGHT_INFO_REQ, CMD.SC_CROSS_ARENA_FIGHT_INFO_RES);
     const opponentUid = String(shown.normalPlayer!.briefInfo!.uid);
     const another = shown.strongPlayer ?? shown.weakPlayer;
@@ -313,7 +315,7 @@ describe('the arena across servers', () => {
 
   it('a paid refresh brings other opponents', async () => {
     for (const name of ['third', 'fourth', 'fifth', 'sixth', 'seventh']) {
-      await prepareRole(server, name, { level: 95, unlocked: [2, 12, 75] });
+      await prepareRole(server, name, { level: 95, unlocked: ['arena', 'tower', 'crossArena'] });
     }
     client.command('addres 2 1000');
     const shown = await client.ask(CMD.CS_CROSS_ARENA_FIGHT_INFO_REQ, CMD.SC_CROSS_ARENA_FIGHT_INFO_RES);

@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
+import { EItemId } from '../../src/core/Enums';
 import { attackRates, resistRates } from '../../src/equip/power';
 import { CMD, serverproto } from '../../src/net/schema';
 import { prepareRole } from '../testing/prepareRole';
@@ -49,16 +50,16 @@ it('the base attributes of a piece grow with its level as those of the role do',
 });
 
 it('the anvil takes its time, and refuses wrong counts, prices, styles and moments', async () => {
-  const closed = await prepareRole(server, 'closed', { items: { 1: 1000 } });
+  const closed = await prepareRole(server, 'closed', { items: { coin: 1000 } });
   await expectRefused(closed, [() => upgrade(closed)]);
 
-  const setup = { unlocked: [44], items: { 2: 500, 100: 10 }, commands: ['anvillevel 6'] };
+  const setup = { unlocked: ['anvil'], items: { spar: 500, speedcrystal: 10 }, commands: ['anvillevel 6'] } as const;
   const client = await prepareRole(server, 'smith', setup);
   const reduce = (style: number, count: number) => () =>
     client.ask(CMD.CS_CHEST_TIME_REDUCE_REQ, CMD.SC_CHEST_TIME_REDUCE_ACK, { style, count });
   expect((await upgrade(client)).error).toBe(ErrorCode.ERROR_RES_NOT_ENOUGH);
   await expectRefused(client, [reduce(3, 1)]);
-  server.controls!.grant(client.roleId, [{ key: 1, value: 1e6 }]);
+  server.controls!.grant(client.roleId, [{ key: EItemId.coin, value: 1e6 }]);
   await upgrade(client);
   expect((await reduce(1, 0)()).error).toBe(0);
   const wrong = [reduce(1, 0), reduce(2, 1), reduce(3, -1), reduce(3, 0), reduce(3, 11), reduce(4, 50)];
@@ -75,7 +76,7 @@ it('the anvil takes its time, and refuses wrong counts, prices, styles and momen
 });
 
 it('the card that shortens the anvil’s wait takes its share off one that has begun, and rises with it', async () => {
-  const setup = { unlocked: [44], items: { 1: 1e6 }, commands: ['anvillevel 10'] };
+  const setup = { unlocked: ['anvil'], items: { coin: 1e6 }, commands: ['anvillevel 10'] } as const;
   const client = await prepareRole(server, 'customer', setup);
   await upgrade(client);
   const end = Number(chest(client).upEndTime);
@@ -90,7 +91,10 @@ it('the card that shortens the anvil’s wait takes its share off one that has b
 });
 
 it('a suit is activated and worn only as far as it is collected', async () => {
-  const client = await prepareRole(server, 'tailor', { unlocked: [73], items: { 200101: 2, 200102: 1, 200103: 1 } });
+  const client = await prepareRole(server, 'tailor', {
+    unlocked: ['suits'],
+    items: { 200101: 2, 200102: 1, 200103: 1 },
+  });
   const piece = (suitId: number, suitType: number) => () =>
     client.ask(CMD.CS_EQUIP_SUIT_ACTIVE_REQ, CMD.SC_EQUIP_SUIT_ACTIVE_ACK, { suitId, suitType });
   const effect = (suitCount: number) => () =>

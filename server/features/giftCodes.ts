@@ -1,17 +1,15 @@
-import { EItemId } from '../../src/core/Enums';
 import { CMD, serverproto } from '../../src/net/schema';
 import type { Feature } from '../game/Feature';
 import { part } from '../game/Role';
 import { refuse, request } from '../game/requests';
-import { give } from './items';
+import { give, type Items, listOf } from './items';
 
 const { ErrorCode } = serverproto;
 
 interface GiftCode {
   /** Of codes with the same gift a role can use one. */
   gift: string;
-  /** Items by name, or by its id whatever has none, with their counts. */
-  rewards: { readonly [item in keyof typeof EItemId | number]?: number };
+  rewards: Items;
   /** Last day, as "YYYY-MM-DD" in the server's time zone. */
   until?: string;
 }
@@ -26,9 +24,6 @@ export const codes: Readonly<Record<string, GiftCode>> = {
 
 const used = part<{ codes: string[]; gifts: string[] }>('giftCodes', () => ({ codes: [], gifts: [] }));
 
-export const itemsOf = ({ rewards }: GiftCode): { key: number; value: number }[] =>
-  Object.entries(rewards).map(([item, value = 0]) => ({ key: Number(item) || EItemId[item as 'spar'], value }));
-
 /** Codes from notices and friends that bring presents. */
 export const giftCodes: Feature = {
   requests: [
@@ -42,7 +37,7 @@ export const giftCodes: Feature = {
       if (state.gifts.includes(code.gift)) refuse(ErrorCode.ERROR_GIFT_CODE_REUSE);
       state.codes.push(name);
       state.gifts.push(code.gift);
-      return { rewardList: give(turn, itemsOf(code)) };
+      return { rewardList: give(turn, listOf(code.rewards)) };
     }),
   ],
 };

@@ -23,14 +23,14 @@ const summon = (client: TestClient, fields: Properties<serverproto.CSRoleSummonA
   client.ask(CMD.CS_ROLE_SUMMON_ACTION_REQ, CMD.SC_ROLE_SUMMON_ACTION_ACK, { poolId: 2, ...fields });
 
 it.each([
-  ['a count that is not offered', [22], { count: 3 }, ERROR_FAIL],
-  ['a negative count', [22], { count: -1 }, ERROR_FAIL],
-  ['a free draw', [22], { count: 1, free: true }, ERROR_FAIL],
-  ['an unknown pool', [22], { count: 1, poolId: 9 }, ERROR_FAIL],
+  ['a count that is not offered', ['heroSummon'], { count: 3 }, ERROR_FAIL],
+  ['a negative count', ['heroSummon'], { count: -1 }, ERROR_FAIL],
+  ['a free draw', ['heroSummon'], { count: 1, free: true }, ERROR_FAIL],
+  ['an unknown pool', ['heroSummon'], { count: 1, poolId: 9 }, ERROR_FAIL],
   ['a closed tavern', [], { count: 1 }, ERROR_FAIL],
-  ['too few tickets, whatever the crystals', [22], { count: 5 }, ERROR_RES_NOT_ENOUGH],
-])('refuses %s', async (account, unlocked, fields, error) => {
-  const client = await prepareRole(server, account, { unlocked, items: { 20: 4, 2: 9999 } });
+  ['too few tickets, whatever the crystals', ['heroSummon'], { count: 5 }, ERROR_RES_NOT_ENOUGH],
+] as const)('refuses %s', async (account, unlocked, fields, error) => {
+  const client = await prepareRole(server, account, { unlocked, items: { heroDrawTicket: 4, spar: 9999 } });
   expect((await summon(client, fields)).error).toBe(error);
   expect((await client.ask(CMD.CS_ROLE_SUMMON_REWARD_REQ, CMD.SC_ROLE_SUMMON_REWARD_ACK)).error).toBe(ERROR_FAIL);
   expect(client.last(CMD.SC_ROLE_SUMMON_HERO_CHANGE_NTF)).toBeUndefined();
@@ -38,7 +38,7 @@ it.each([
 
 it('draws follow the odds that players see, and an orange hero comes within forty', async () => {
   const draws = 4000;
-  const client = await prepareRole(server, 'regular', { unlocked: [22], items: { 20: draws } });
+  const client = await prepareRole(server, 'regular', { unlocked: ['heroSummon'], items: { heroDrawTicket: draws } });
   const { tables } = server.game;
   const replies = await Promise.all(Array.from({ length: draws / 5 }, () => summon(client, { count: 5 })));
   // Ten pieces of a hero, or thirty renown.
@@ -72,7 +72,10 @@ it('draws follow the odds that players see, and an orange hero comes within fort
 
 it('the first draw of all brings a purple hero, and only that one', async () => {
   const draw = async (_: unknown, index: number) => {
-    const client = await prepareRole(server, `beginner ${index}`, { unlocked: [22], items: { 20: 2 } });
+    const client = await prepareRole(server, `beginner ${index}`, {
+      unlocked: ['heroSummon'],
+      items: { heroDrawTicket: 2 },
+    });
     const drawn = [await summon(client, { count: 1 }), await summon(client, { count: 1 })];
     return drawn.map(({ reward }) => {
       const { tables } = server.game;
@@ -85,7 +88,10 @@ it('the first draw of all brings a purple hero, and only that one', async () => 
 });
 
 it('luck in the first request brings no second purple hero for sure', async () => {
-  const client = await prepareRole(server, 'lucky beginner', { unlocked: [22], items: { 20: 5 } });
+  const client = await prepareRole(server, 'lucky beginner', {
+    unlocked: ['heroSummon'],
+    items: { heroDrawTicket: 5 },
+  });
   const { tables } = server.game;
   const orange = vi.spyOn(server.game, 'random').mockReturnValue(0.02);
   const { reward } = await summon(client, { count: 5 });
@@ -95,7 +101,7 @@ it('luck in the first request brings no second purple hero for sure', async () =
 });
 
 it.each([false, true])('the hero of the lifetime card is drawn only with the card: %s', async holdsCard => {
-  const client = await prepareRole(server, `collector ${holdsCard}`, { unlocked: [22] });
+  const client = await prepareRole(server, `collector ${holdsCard}`, { unlocked: ['heroSummon'] });
   const { tables } = server.game;
   const claims = 60;
   withRole(server, client.roleId, turn => {
@@ -115,7 +121,7 @@ it.each([
   [110007, serverproto.ResType.Res_Hero_High, 1],
   [110012, serverproto.ResType.Res_Hero_High, 3],
 ])('a piece that hero %i no longer needs becomes coins by the hero’s quality', async (configId, coin, rate) => {
-  const client = await prepareRole(server, `complete ${configId}`, { unlocked: [23] });
+  const client = await prepareRole(server, `complete ${configId}`, { unlocked: ['heroes'] });
   const { HeroId, StageLv } = server.game.tables.rows('HeroStageCfg').findLast(row => row.HeroId === configId)!;
   const before = withRole(server, client.roleId, turn => {
     heroesOf(turn.role).owned[HeroId] = { id: 9, configId, level: 1, stage: StageLv };

@@ -49,6 +49,16 @@ export function amounts(text: string): Amount[] {
   return numberGroups(text).map(([key = 0, value = 0]) => ({ key, value }));
 }
 
+/** Items by name, and by id what has none: { spar: 50, 110: 2 }. */
+export type Items = { readonly [item in keyof typeof EItemId | number]?: number };
+
+export function listOf(items: Items): Amount[] {
+  return Object.entries(items).map(([item, value]) => ({
+    key: Number(item) || EItemId[item as keyof typeof EItemId],
+    value: value!,
+  }));
+}
+
 /** Equal items become one entry. */
 export function summed(items: readonly Amount[]): Amount[] {
   const sums = new Map<number, number>();

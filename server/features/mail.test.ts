@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { EItemId } from '../../src/core/Enums';
 import { CMD, serverproto } from '../../src/net/schema';
 import { TestClient } from '../testing/TestClient';
 import { type TestServer, testServer } from '../testing/testServer';
@@ -38,7 +39,7 @@ it('a mail pays once, and deleting spares what is unread or unclaimed', async ()
   await read(2);
   expect((await claim(2)).error).toBe(ErrorCode.ERROR_MAIL_NO_REWARD_MAIL);
   expect((await claim(99)).error).toBe(ErrorCode.ERROR_MAIL_NO_MAIL);
-  expect(withRole(server, client.roleId, turn => holding(turn, 1))).toBe(5);
+  expect(withRole(server, client.roleId, turn => holding(turn, EItemId.coin))).toBe(5);
   await client.ask(CMD.CS_MAIL_DEL_READ_REQ, CMD.SC_MAIL_DEL_READ_ACK);
   expect(client.last(CMD.SC_MAIL_CHANGE_NTF)).toMatchObject({ delMailList: [2, 4], totalMailCount: 3 });
 });
@@ -52,7 +53,10 @@ it('pets are claimed all or not at all', async () => {
 });
 
 it('an item or a text that has left the tables keeps nobody from what came with it', async () => {
-  send({ template: 2, items: [...coins(5), { key: 109, value: 1 }] }, { template: 2, items: coins(7) });
+  send(
+    { template: 2, items: [...coins(5), { key: EItemId.renameTicket, value: 1 }] },
+    { template: 2, items: coins(7) },
+  );
   const { tables } = server.game;
   const row = tables.row.bind(tables);
   vi.spyOn(tables, 'row').mockImplementation((name, id) =>

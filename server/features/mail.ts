@@ -9,11 +9,11 @@ import { alwaysOpen, refuse, request } from '../game/requests';
 import { shared } from '../game/shared';
 import type { Turn } from '../game/Turn';
 import type { World } from '../game/World';
-import { type Amount, amounts, checkAmounts, give, hasRoom, isItem, summed } from './items';
+import { type Amount, checkAmounts, give, hasRoom, isItem, listOf, summed } from './items';
 
 const { ErrorCode } = serverproto;
 
-const WELCOME: Letter = { template: 1, items: amounts('2:50;4:30;109:1') };
+const WELCOME: Letter = { template: 1, items: listOf({ spar: 50, stamina: 30, renameTicket: 1 }) };
 
 /** A mail to be sent: a row of `MailCfg` with the values of its placeholders, or a title and text of its own. */
 export interface Letter {

@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { ConditionBagType, EUnlockId, PayGoodsType } from '../../src/core/Enums';
+import { ConditionBagType, EItemId, PayGoodsType } from '../../src/core/Enums';
 import { CMD, serverproto } from '../../src/net/schema';
 import { prepareRole } from '../testing/prepareRole';
 import { TestClient } from '../testing/TestClient';
@@ -56,8 +56,8 @@ it.each([
   ['an illusion as the battle mount', 1, ride(200), ERROR_RIDING_CONFIG_ERR],
   ['a normal mount as the illusion', 1, disguise(101), ERROR_RIDING_CONFIG_ERR],
 ])('refuses %s', async (account, level, ask, error) => {
-  const items = { 102: 9, 103: 10, 200: 1 };
-  const client = await prepareRole(server, account, { unlocked: [3], items, commands: [`setriding ${level}`] });
+  const items = { mountManual: 9, ridingCredential: 10, 200: 1 };
+  const client = await prepareRole(server, account, { unlocked: ['mounts'], items, commands: [`setriding ${level}`] });
   for (const id of [101, 200]) await unlock(id)(client);
   const before = client.last(CMD.SC_ROLE_RIDING_CHANGE_NTF);
   expect((await ask(client)).error).toBe(error);
@@ -66,8 +66,8 @@ it.each([
 
 it('every unlocked mount adds its attribute, only the battle mount its special one; others see the illusion', async () => {
   const client = await prepareRole(server, 'rider', {
-    unlocked: [3],
-    items: { 2: 900, 202: 1 },
+    unlocked: ['mounts'],
+    items: { spar: 900, 202: 1 },
     commands: ['setriding 11'],
   });
   for (const ask of [unlock(102), unlock(103), unlock(202), ride(102), disguise(202)])
@@ -84,7 +84,7 @@ it('every unlocked mount adds its attribute, only the battle mount its special o
 });
 
 it('a player whose riding level is no longer in the tables can come back, at the last one', async () => {
-  const client = await prepareRole(server, 'master', { unlocked: [3], commands: ['setriding 410'] });
+  const client = await prepareRole(server, 'master', { unlocked: ['mounts'], commands: ['setriding 410'] });
   withRole(server, client.roleId, ({ role }) => Object.assign(role.parts['riding'] as object, { level: 500 }));
   const back = await TestClient.enter(server.port, 'master');
   expect(back.last(CMD.SC_STARTUP_INFO_NTF)!.roleRiding).toMatchObject({ id: 410, curStageLv: 5 });
@@ -98,8 +98,8 @@ it.each([
 ])('at riding level %i with %i manuals shops and gift packs sell what training still takes', async (...row) => {
   const [level, held, sold, packs, error] = row;
   const client = await prepareRole(server, `rider${level}`, {
-    unlocked: [EUnlockId.mounts, EUnlockId.conditionPacks],
-    items: { 102: held },
+    unlocked: ['mounts', 'conditionPacks'],
+    items: { mountManual: held },
     commands: [`setriding ${level}`, 'giftpacks 1'],
   });
   const { shopData } = await client.ask(CMD.CS_SHOP_INFO_REQ, CMD.SC_SHOP_INFO_ACK, { shopId: 1 });
@@ -119,8 +119,8 @@ it.each([
 
 it('a player who buys often is offered no more credentials than riding still takes', async () => {
   const client = await prepareRole(server, 'collector', {
-    unlocked: [EUnlockId.mounts, EUnlockId.conditionPacks],
-    items: { 103: 20 },
+    unlocked: ['mounts', 'conditionPacks'],
+    items: { ridingCredential: 20 },
     commands: ['setriding 150', 'giftpacks 1'],
   });
   withRole(server, client.roleId, ({ role }) => {
@@ -134,7 +134,7 @@ it('a player who buys often is offered no more credentials than riding still tak
 });
 
 it('no shop sells an illusion to a player who has it, and spare items in the bag turn into crystals', async () => {
-  const client = await prepareRole(server, 'boatman', { unlocked: 'all', items: { 2: 5000, 210: 1 } });
+  const client = await prepareRole(server, 'boatman', { unlocked: 'all', items: { spar: 5000, 210: 1 } });
   const goods = server.game.tables.rows('ShopGoodsCfg').find(({ GoodsItem }) => GoodsItem === '210:1')!;
   const buy = () =>
     client.ask(CMD.CS_SHOP_BUY_ITEM_REQ, CMD.SC_SHOP_BUY_ITEM_ACK, { shopId: 1, goodsId: goods.Id, goodsNum: 1 });
@@ -142,7 +142,7 @@ it('no shop sells an illusion to a player who has it, and spare items in the bag
   expect(errors).toEqual([ERROR_SHOP_MAX_BUY_NUM, 0, ERROR_SHOP_MAX_BUY_NUM]);
   const { shopData } = await client.ask(CMD.CS_SHOP_INFO_REQ, CMD.SC_SHOP_INFO_ACK, { shopId: 1 });
   expect(shopData!.buyInfo).toMatchObject([{ goodsId: goods.Id, buyNum: 1 }]);
-  expect([held(server, client, 2), held(server, client, 210)]).toEqual([5000, 0]);
+  expect([held(server, client, EItemId.spar), held(server, client, 210)]).toEqual([5000, 0]);
 
   // Two that were bought before this mount was unlocked. Others fight the role while its player is away.
   await client.close();

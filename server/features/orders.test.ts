@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { EItemId } from '../../src/core/Enums';
 import { CMD, serverproto } from '../../src/net/schema';
 import type { Feature } from '../game/Feature';
 import { part } from '../game/Role';
@@ -44,7 +45,7 @@ afterEach(() => server.stop());
 const order = (goodsId: number, more = {}) =>
   client.ask(CMD.CS_PAY_INFO_GET_REQ, CMD.SC_PAY_INFO_GET_ACK, { goodsId, shopType: SHOP, count: 1, ...more });
 const confirm = (id: unknown) => server.controls!.confirmPayment(String(id)).state;
-const account = () => withRole(server, roleId, turn => [holding(turn, 1), totalPaid(turn.role)]);
+const account = () => withRole(server, roleId, turn => [holding(turn, EItemId.coin), totalPaid(turn.role)]);
 
 it('an order is delivered once after its payment, also when its player has left and the server was off', async () => {
   const { cpOrderId, price, amount } = await order(6);

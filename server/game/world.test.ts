@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { EUnlockId } from '../../src/core/Enums';
+import { EItemId, EUnlockId } from '../../src/core/Enums';
 import { CMD, serverproto } from '../../src/net/schema';
 import { features } from '../features';
 import { growth } from '../features/growth';
@@ -60,7 +60,7 @@ it.each([
   ['stores and announces nothing when it is refused at its end', true, 0],
 ])('a request that gives to three roles, its sender among them, %s', async (_, refused, coins) => {
   const share = request(TRIAL, TRIAL_REPLY, turn => {
-    for (const id of ids) give(turn.other(id), [{ key: 1, value: 100 }]);
+    for (const id of ids) give(turn.other(id), [{ key: EItemId.coin, value: 100 }]);
     log.edit(turn).lines.push('shared');
     turn.tellAll(ids, CMD.SC_FUN_UNLOCK_NTF, { data: 99 });
     turn.schedule('later', '', turn.now + HOUR);
@@ -86,7 +86,7 @@ it.each([
     notices,
   ]);
   await stayOff(2 * HOUR);
-  expect(ids.map(id => withRole(server, id, turn => holding(turn, 1)))).toEqual([coins, coins, coins]);
+  expect(ids.map(id => withRole(server, id, turn => holding(turn, EItemId.coin)))).toEqual([coins, coins, coins]);
   expect(lines()).toEqual(refused ? [] : ['shared', 'job']);
 });
 
@@ -288,11 +288,11 @@ it('the ledger takes whole numbers from 0, stops at what a field carries, and te
     // What the role got at its start is not looked at here.
     events.length = 0;
     for (const value of [-7, 0.5, Number.NaN, Number.POSITIVE_INFINITY]) {
-      for (const book of [give, pay]) expect(() => book(turn, [{ key: 4, value }])).toThrow(Refusal);
+      for (const book of [give, pay]) expect(() => book(turn, [{ key: EItemId.stamina, value }])).toThrow(Refusal);
     }
     expect(() => give(turn, [{ key: 100_101, value: 2e9 }])).toThrow(Refusal);
     for (const key of [1, 4, 109]) give(turn, [{ key, value: 3e9 }]);
-    pay(turn, [{ key: 1, value: 5 }]);
+    pay(turn, [{ key: EItemId.coin, value: 5 }]);
     expect([1, 4, 109].map(key => holding(turn, key))).toEqual([3e9 - 5, 2 ** 31 - 1, 2 ** 31 - 1]);
   });
   expect(events).toEqual(['+3000000000 of 1', '+3000000000 of 4', '+3000000000 of 109', '-5 of 1']);
@@ -322,9 +322,9 @@ it('tickets refill with time up to their limit, and keep the time that has begun
   const after = (hours: number, spent: number) => {
     vi.setSystemTime(START + hours * HOUR);
     return withRole(server, clients[0]!.roleId, turn => {
-      const next = refill(turn, 36, { every: 2 * HOUR, max: 3 });
-      const held = holding(turn, 36);
-      pay(turn, [{ key: 36, value: spent }]);
+      const next = refill(turn, EItemId.guildWarFlag, { every: 2 * HOUR, max: 3 });
+      const held = holding(turn, EItemId.guildWarFlag);
+      pay(turn, [{ key: EItemId.guildWarFlag, value: spent }]);
       return [held, next && (next - START) / HOUR];
     });
   };

@@ -4,7 +4,7 @@ import { withRole } from '../../server/testing/work';
 import { AdventureData } from '../adventure/chapter/AdventureData';
 import { StoryMgr } from '../adventure/story/StoryMgr';
 import { ELocalStorage } from '../core/ELocalStorage';
-import { BASE_ATTR, COMMON_MSG, ERechargeMonthId, EUnlockId, PayGoodsType } from '../core/Enums';
+import { BASE_ATTR, COMMON_MSG, EItemId, ERechargeMonthId, PayGoodsType } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
 import { LocalStorage } from '../core/LocalStorage';
 import { player } from '../data/player';
@@ -48,7 +48,7 @@ async function expectBackOn(name: string): Promise<void> {
 describe('a level of a chapter', () => {
   /** The chapter screen of a player who has passed the levels up to the one given. */
   async function atChapter(passed: number, level = 30): Promise<void> {
-    await play.newPlayer({ level, unlocked: [1], commands: passed ? [`skiprl ${passed}`] : [] });
+    await play.newPlayer({ level, unlocked: ['chapters'], commands: passed ? [`skiprl ${passed}`] : [] });
     await tap('UI_Main', 'nav_4');
     await opened('UI_Chapter');
   }
@@ -59,7 +59,7 @@ describe('a level of a chapter', () => {
     await dismiss('UI_GetItem');
     // Wins after about ten rounds.
     BattleData.Instance.attrs = attributes({ maxHp: 90_000, atk: 120 });
-    const coins = player.ownNum(1);
+    const coins = player.ownNum(EItemId.coin);
     await tap('UI_Chapter', 'btnBattle');
     await shows('UI_Battle', '3回合后可跳过战斗');
     // The server has moved on by now.
@@ -75,7 +75,7 @@ describe('a level of a chapter', () => {
     await opened('UI_Win', 1);
     expect(Number.parseInt(text('UI_Battle', 'round')!, 10)).toBeGreaterThan(5);
     await until(() => parts('UI_Win', 'item_tools').length === 3);
-    expect(player.ownNum(1)).toBeGreaterThan(coins);
+    expect(player.ownNum(EItemId.coin)).toBeGreaterThan(coins);
     await dismiss('UI_Win');
     await expectBackOn('UI_Chapter');
     await tap('UI_Chapter', 'btn_close');
@@ -124,7 +124,7 @@ describe('a level of a chapter', () => {
   });
 
   it('shows its result when the player has closed the offer of more speed', async () => {
-    await play.newPlayer({ level: 30, unlocked: [1, EUnlockId.battleSpeed], commands: ['skiprl 10002'] });
+    await play.newPlayer({ level: 30, unlocked: ['chapters', 'battleSpeed'], commands: ['skiprl 10002'] });
     await tap('UI_Main', 'nav_4');
     await tap('UI_Chapter', 'btnBattle');
     await shows('UI_Battle', '1/15');
@@ -202,7 +202,7 @@ describe('the boss ladder', () => {
   }
 
   it('claims a win after the replay, also when the reply is lost', async () => {
-    await play.newPlayer({ level: 60, unlocked: [5] });
+    await play.newPlayer({ level: 60, unlocked: ['bossChallenge'] });
     await challenge();
     expect([paused(), play.sent(CMD.CS_BOSS_CHALLENGE_REWARD_REQ)]).toEqual([true, 0]);
     await until(() => part('UI_Win', 'item_tools'), 'the rewards', 60);

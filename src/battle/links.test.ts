@@ -4,7 +4,6 @@ import { residentRole, residentsOf } from '../../server/features/players/residen
 import { suitsOf } from '../../server/features/worn';
 import { withRole, withWorld } from '../../server/testing/work';
 import { UI_guide } from '../adventure/guide/UI_guide';
-import { EItemId, EUnlockId } from '../core/Enums';
 import { TableHelper } from '../core/TableHelper';
 import { dismiss, opened, page, part, pass, shows, startPlay, tap, tapAt, until } from '../game/testing/play';
 import { RoleData } from '../hero/RoleData';
@@ -80,12 +79,12 @@ describe('after a level of a chapter', () => {
     ['a function with a guide of its own', 18, 'challengeBtn'],
     ['an offer', 15, undefined],
   ])('the advice waits for a new level that opens %s', async (_, level, introduced) => {
-    const unlocked = [EUnlockId.chapters, EUnlockId.pets, EUnlockId.challenges];
+    const unlocked = ['chapters', 'pets', 'challenges'] as const;
     await play.newPlayer({ level: level - 1, unlocked, commands: ['skiprl 10002', 'anvillevel 5'] });
     BattleData.Instance.attrs = attributes({ maxHp: 1 });
     await BattleMode.Enter(EBattleMode.PVE);
     await opened('UI_Lost');
-    await play.grant({ [EItemId.exp]: TableHelper.getConfig('RoleLvCfg', level - 1)!.Exp });
+    await play.grant({ exp: TableHelper.getConfig('RoleLvCfg', level - 1)!.Exp });
     await tap('UI_Lost', '=培养随从');
     await dismiss('UI_LevelUp');
     const pointsAt = (name: string) =>

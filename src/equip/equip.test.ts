@@ -1,7 +1,6 @@
 import { describe, expect, it, vi } from 'vitest';
 import { UI_Main } from '../adventure/main/UI_Main';
 import { strToKv } from '../core/cellText';
-import { EItemId } from '../core/Enums';
 import { TableHelper } from '../core/TableHelper';
 import { Clips, game, host, Sprite } from '../engine';
 import { fitToScreen } from '../game/fitToScreen';
@@ -221,7 +220,7 @@ describe('the pick-up popup', () => {
     await play.newPlayer({ level: 12 });
     await wear(sword(3));
     await offer(sword(1));
-    await play.grant({ [EItemId.exp]: role.maxExp - 1 });
+    await play.grant({ exp: role.maxExp - 1 });
     play.line.loseNext('reply', CMD.CS_EQUIP_DECOMPOSE_REQ);
     await tap(popup, 'Btn_cancel');
     await shows('UI_LevelUp', '13');
@@ -264,7 +263,7 @@ it('the popup lets go of a piece that the automatic mode has broken down meanwhi
 
   // The level that it brought shows in the fight power, although the server refused to put it on.
   await offer(100103);
-  await play.grant({ [EItemId.exp]: role.maxExp - role.rolebase.baseExp - 1 });
+  await play.grant({ exp: role.maxExp - role.rolebase.baseExp - 1 });
   play.line.silence(1);
   void breakDown(equipment.dropArea[0]!);
   await tap(popup, 'Btn_wear');
@@ -291,7 +290,12 @@ it('client and server agree on the fight power of a hundred random pieces', asyn
 });
 
 it('the automatic mode breaks down what is below its quality, waits at a kept piece and stops with the popup', async () => {
-  await play.newPlayer({ level: 40, unlocked: [19], items: { 4: 900 }, commands: ['anvillevel 8'] });
+  await play.newPlayer({
+    level: 40,
+    unlocked: ['automaticFight'],
+    items: { stamina: 900 },
+    commands: ['anvillevel 8'],
+  });
   await pass(2);
   await tap('UI_Main', 'autoModeBtn');
   // A checkbox and its words are one target.
@@ -336,7 +340,7 @@ it('the automatic mode breaks down what is below its quality, waits at a kept pi
 });
 
 it('leaves nothing on the ground that the automatic mode has broken down over a line that broke', async () => {
-  await play.newPlayer({ level: 58, unlocked: [19], items: { 4: 900 } });
+  await play.newPlayer({ level: 58, unlocked: ['automaticFight'], items: { stamina: 900 } });
   equipment.autoMode.quality = 9;
   UI_Main.Instance!.startAutoMode();
   play.line.loseNext('request', CMD.CS_EQUIP_DECOMPOSE_REQ);
@@ -348,7 +352,7 @@ it('leaves nothing on the ground that the automatic mode has broken down over a 
 });
 
 it('the automatic mode asks for the month card until the player has it, and then speeds up', async () => {
-  await play.newPlayer({ level: 40, unlocked: [19] });
+  await play.newPlayer({ level: 40, unlocked: ['automaticFight'] });
   await tap('UI_Main', 'autoModeBtn');
   expect(part('UI_AutoMode', 'locked')).toBeDefined();
   await tap('UI_AutoMode', 'addSpeed');
@@ -362,7 +366,7 @@ it('the automatic mode asks for the month card until the player has it, and then
 
 it('three active pieces of a suit allow its first effect, which counts while the suit is worn', async () => {
   const cabinet = 'UI_Equipsuit_Wear';
-  await play.newPlayer({ level: 40, unlocked: [73] });
+  await play.newPlayer({ level: 40, unlocked: ['suits'] });
   for (const slot of [1, 2, 3]) await wear(suitPiece(slot));
   const byPieces = equipment.suitSkill().map(({ config }) => config.Id);
   expect([byPieces, equipment.suitRedPoint()]).toEqual([[60013], true]);

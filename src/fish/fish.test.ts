@@ -1,11 +1,12 @@
 import { expect, it, onTestFinished, vi } from 'vitest';
 import { fishingOf } from '../../server/features/fish/state';
+import type { Items } from '../../server/features/items';
 import { battleTablesOf, players } from '../../server/features/players/players';
 import { withRole } from '../../server/testing/work';
 import { ownSide } from '../battle/modes/ownSide';
 import { type BattleSide, playerOpponent, simulate } from '../battle/sim';
 import { App } from '../core/App';
-import { COMMON_MSG, ConditionBagType, E_FundType } from '../core/Enums';
+import { COMMON_MSG, ConditionBagType, E_FundType, EItemId } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
 import { player } from '../data/player';
 import { game, ScrollView, Skeleton } from '../engine';
@@ -44,9 +45,14 @@ const power = () => RoleData.Instance.rolebase.fightPower;
 const BOOT = 504901;
 
 /** A player at the pond, where these rows bite in turn. */
-async function atPond(catches: number[], items: Record<number, number> = {}, commands: string[] = []): Promise<void> {
+async function atPond(catches: number[], items: Items = {}, commands: string[] = []): Promise<void> {
   const planted = catches.map(id => `nextcatch ${id} 1`);
-  await play.newPlayer({ level: 45, unlocked: [11, 25, 60, 61], items, commands: [...planted, ...commands] });
+  await play.newPlayer({
+    level: 45,
+    unlocked: ['fishing', 'conditionPacks', 'fishingPacks', 'fishingFund'],
+    items,
+    commands: [...planted, ...commands],
+  });
   await openPond();
 }
 
@@ -71,7 +77,7 @@ async function keep(): Promise<void> {
 const announced = (popup: 'UI_Fish_Get' | 'UI_Fish_Compare') => page(popup)!.first(item_fish_newfish)!.diffPower;
 
 it('shows the weather once a day', async () => {
-  await play.newPlayer({ level: 45, unlocked: [11] });
+  await play.newPlayer({ level: 45, unlocked: ['fishing'] });
   for (const [wait, banner] of [
     [0, true],
     [60, false],
@@ -115,7 +121,7 @@ it('tells of the new fight power also while automatic fishing goes on', async ()
 });
 
 it('keeps, replaces and breaks down, with the gain that the popup announced', async () => {
-  await atPond([500101, 500109], { 15: 950 });
+  await atPond([500101, 500109], { fishPondExp: 950 });
   await cast('UI_Fish_Get');
   expect(text('UI_Fish', 'baitNum')).toBe('29');
   expect(part('UI_Fish', 'item_fish_spine')!.get(Skeleton)!.path).toContain('minnow');
@@ -150,7 +156,7 @@ it('keeps, replaces and breaks down, with the gain that the popup announced', as
 });
 
 it('opens a second seat at tank level 8, and replaces the fish that the player chose', async () => {
-  await atPond([500101, 500205, 500303], { 13: 5, 14: 160 }, ['tanklevel 7']);
+  await atPond([500101, 500205, 500303], { iron: 5, fishingcoin: 160 }, ['tanklevel 7']);
   await tap('UI_Fish', 'Btn_rod');
   await shows('UI_Fish_Rod', '34.7%');
   await tap('UI_Fish_Rod', 'Btn_rod');
@@ -186,12 +192,12 @@ it('opens a second seat at tank level 8, and replaces the fish that the player c
   await tap('UI_Fish_Compare', 'autoCompareCheck');
   await tap('UI_Fish_Compare', 'btn_confirm');
   await shows('UI_CheckboxTips', '替换后战力降低');
-  const coins = player.ownNum(14);
+  const coins = player.ownNum(EItemId.fishingcoin);
   await tap('UI_CheckboxTips', '=替换');
   await closed('UI_Fish_Compare');
   expect(data.tankFish.map(({ cfgId }) => cfgId)).toEqual([500101, 500303]);
   // The worth of the better fish, which had to go.
-  expect(player.ownNum(14) - coins).toBe(5);
+  expect(player.ownNum(EItemId.fishingcoin) - coins).toBe(5);
 });
 
 it('brings the skills of the tank into the player’s battles and into those against a snapshot', async () => {
@@ -243,7 +249,7 @@ it('never loses a catch to a closed window, a refusal or a lost reply', async ()
   await opened('UI_Fish_Get_Sundries');
   await tap('UI_Fish_Get_Sundries', 'btn_confirm');
   await closed('UI_Fish_Get_Sundries');
-  expect([data.curBaitNum, player.ownNum(15)]).toEqual([28, 30]);
+  expect([data.curBaitNum, player.ownNum(EItemId.fishPondExp)]).toEqual([28, 30]);
 });
 
 it('leaves a catch on the hook until the player is back from the shop', async () => {
@@ -270,7 +276,7 @@ it('shows what really hangs on the hook after a cast that came before the answer
 });
 
 it('offers a waiting catch after a restart, and shows a breakdown whose popup was closed before the reply', async () => {
-  await atPond([BOOT], { 15: 100 });
+  await atPond([BOOT], { fishPondExp: 100 });
   await cast('UI_Fish_Get_Sundries');
   await play.signIn();
   await openPond();
@@ -296,7 +302,7 @@ it('stops at a catch that the tables do not know', async () => {
 });
 
 it('raises the pond level by level, which the fund pays for', async () => {
-  await atPond([], { 15: 2500 });
+  await atPond([], { fishPondExp: 2500 });
   await shows('UI_Fish', '460/1080');
   expect(part('UI_Fish', 'Btn_fundFish/item_redpoint')).toBeDefined();
   await tap('UI_Fish', 'Btn_fundFish');
@@ -306,7 +312,7 @@ it('raises the pond level by level, which the fund pays for', async () => {
 });
 
 it('hides the paid offers and automatic fishing in review mode', async () => {
-  await play.newPlayer({ level: 45, unlocked: [11, 60, 61] });
+  await play.newPlayer({ level: 45, unlocked: ['fishing', 'fishingPacks', 'fishingFund'] });
   App.instance.isAudit = true;
   onTestFinished(() => void (App.instance.isAudit = false));
   await openPond();
@@ -340,7 +346,7 @@ it('fishes by itself with the card, waits at a good catch, and ends at logout', 
   expect(data.fishSpeed).toBe(1.8);
   await tap('UI_Fish', 'btn_close');
   await pass(15);
-  expect([data.fishRed, player.ownNum(15), data.curBaitNum]).toEqual([E_REDPOINT_TYPE.FISH, 60, 47]);
+  expect([data.fishRed, player.ownNum(EItemId.fishPondExp), data.curBaitNum]).toEqual([E_REDPOINT_TYPE.FISH, 60, 47]);
   expect(part('UI_Main', 'btn_fish/item_redpoint_fish')).toBeDefined();
 
   await openPond();
@@ -379,7 +385,7 @@ it('offers ways to bait and a gift pack when it runs out, or takes another bait'
 });
 
 it('pays a finished order from the top of the list, and lights a new breed up', async () => {
-  await atPond([500502, 500503], { 119: 2 });
+  await atPond([500502, 500503], { fishingrefresh: 2 });
   withRole(play.server, play.roleId, ({ role }) => {
     fishingOf(role).orders = [10501, 10107].map((taskId, i) => ({ id: 900 + i, taskId, state: 0, counts: [] }));
   });

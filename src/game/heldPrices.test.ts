@@ -1,6 +1,5 @@
 import { expect, it } from 'vitest';
 import { BattleData } from '../battle/BattleData';
-import { EItemId } from '../core/Enums';
 import { TABLES_VERSION } from '../data/access/globalDescriptors';
 import { host } from '../engine';
 import type { HeadlessHost } from '../engine/host/headless';
@@ -35,7 +34,7 @@ async function renewServer(name: string | number): Promise<void> {
 }
 
 it('during an update no window takes crystals, and afterwards each does', async () => {
-  await play.newPlayer({ level: 60, unlocked: 'all', items: { 2: 50_000 } });
+  await play.newPlayer({ level: 60, unlocked: 'all', items: { spar: 50_000 } });
   const { modals } = Object.assign(host() as HeadlessHost, { confirms: false });
   const { Value } = play.server.game.tables.row('GlobalCfg', TABLES_VERSION)!;
   const buy = async ([[name, argument], ...taps]: (typeof purchases)[number]) => {
@@ -65,7 +64,7 @@ it('during an update no window takes crystals, and afterwards each does', async 
 });
 
 it('what was free or cost tickets takes no crystals during an update, either', async () => {
-  await play.newPlayer({ level: 60, unlocked: 'all', items: { [EItemId.spar]: 5000 } });
+  await play.newPlayer({ level: 60, unlocked: 'all', items: { spar: 5000 } });
   await answered(BattleData.Instance.reqBossChallenge());
   await answered(BattleData.Instance.reqBossChallengeReward(true));
   const { modals } = Object.assign(host() as HeadlessHost, { confirms: false });

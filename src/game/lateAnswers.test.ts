@@ -109,7 +109,7 @@ it('the popup of a piece stays with the one that was tapped', async () => {
 });
 
 it('a second pet is washed and a second slot takes its glyph before the answers about the first have come', async () => {
-  const items = { 621: 60, 622: 60, 790003: 2 };
+  const items = { washWater: 60, washLock: 60, 790003: 2 };
   const commands = ['addpet 2405 1 9', 'addpet 2401 1 9', 'settalent 700100 16'];
   await play.newPlayer({ level: 120, unlocked: 'all', items, commands });
   await tap('UI_Main', 'btn_pet');
@@ -197,7 +197,7 @@ it.each<[PageName, buy: string, close: string]>([
 ])(
   'what was paid for waits until the player has closed the window that was opened since then: %s',
   async (name, buy, close) => {
-    await play.newPlayer({ level: 60, unlocked: 'all', items: { 6: 5, 10: 5000, 33: 400 } });
+    await play.newPlayer({ level: 60, unlocked: 'all', items: { runeCard: 5, petrune: 5000, starInk: 400 } });
     void openUI(name);
     await opened(name);
     await pass(1);
@@ -213,7 +213,7 @@ it.each<[PageName, buy: string, close: string]>([
 );
 
 it('a player who only closes the question sees the purchase in the shop', async () => {
-  await play.newPlayer({ level: 60, unlocked: 'all', items: { 2: 5000 } });
+  await play.newPlayer({ level: 60, unlocked: 'all', items: { spar: 5000 } });
   await tap('UI_Main', 'item_activity_1003/btn_click');
   await tap('UI_ShopMain', 'btn_buy');
   slow(2);
@@ -482,7 +482,7 @@ it('a price that is tapped again while the order is still on its way is ordered 
 });
 
 it('a player who comes back before the answer buys nothing for a price that has risen since', async () => {
-  await play.newPlayer({ level: 60, unlocked: 'all', items: { 1: 3000, 2: 600, 108: 1000 } });
+  await play.newPlayer({ level: 60, unlocked: 'all', items: { coin: 3000, spar: 600, beastbones: 1000 } });
   const paid = async (itemId: number, buy: () => Promise<void>) => {
     const before = player.ownNum(itemId);
     await buy();
@@ -494,7 +494,7 @@ it('a player who comes back before the answer buys nothing for a price that has 
   await tap('UI_Home_list', '=领地');
   await opened('UI_Territory');
   await tap('UI_Territory', 'btn_peon');
-  const forWorkers = await paid(108, async () => {
+  const forWorkers = await paid(EItemId.beastbones, async () => {
     await shows(HIRE, '30');
     await pass(1);
     slow(12);
@@ -507,7 +507,7 @@ it('a player who comes back before the answer buys nothing for a price that has 
   });
   await tap(HIRE, 'btn_close');
 
-  const forCarts = await paid(1, async () => {
+  const forCarts = await paid(EItemId.coin, async () => {
     await tap('UI_Territory', 'btn_refresh');
     await opened('UI_Territory_refresh');
     // From now on the button behind the question does not ask.
@@ -519,7 +519,7 @@ it('a player who comes back before the answer buys nothing for a price that has 
   });
   await tap('UI_Territory', 'btn_close');
 
-  const forChallenges = await paid(2, async () => {
+  const forChallenges = await paid(EItemId.spar, async () => {
     await tap('UI_Main', 'challengeBtn');
     await tap('UI_LeaderList', 'btn_mine');
     await tap('UI_Mine', 'mine_area_swtich_item_4/btn_choose');
@@ -546,7 +546,10 @@ it.each<[PageName, button: string, last: string, open: () => unknown]>([
   ['UI_FearlessRoad', 'btn_purchase', '无畏豪华礼包 ￥68', () => onTab(1005, 'UI_FearlessRoad', 'activity_tab_4')],
   ['UI_ActivityCardCall', 'btn_purchase', '结伴礼 ￥30', () => onTab(3002, 'UI_ActivityCardCall', 'tab_2')],
 ])('a tap on one price and then another opens the cashier for the last: %s', async (name, button, last, open) => {
-  await play.newPlayer({ unlocked: [18, 22, 47, 69], commands: ['activity 9002 1 2'] });
+  await play.newPlayer({
+    unlocked: ['valuePacks', 'heroSummon', 'activities', 'seasons'],
+    commands: ['activity 9002 1 2'],
+  });
   await open();
   await opened(name);
   await pass(1);
@@ -617,7 +620,7 @@ it('the next player on a device finds nothing of the one before, whatever that o
 
 it('a player who summons a second pet before the first has come gets both, one after the other', async () => {
   const commands = ['petoffers 2101 2102 2103'];
-  await play.newPlayer({ level: 60, unlocked: 'all', items: { [EItemId.petrune]: 1000 }, commands });
+  await play.newPlayer({ level: 60, unlocked: 'all', items: { petrune: 1000 }, commands });
   void openUI('UI_PetSummon');
   await opened('UI_PetSummon');
   slow(3);

@@ -6,7 +6,6 @@ import { showHome } from '../../server/features/territory/records';
 import type { Turn } from '../../server/game/Turn';
 import { withRole } from '../../server/testing/work';
 import { TowerData } from '../challenge/tower/TowerData';
-import { EUnlockId } from '../core/Enums';
 import { AnvilDta } from '../equip/anvil/AnvilDta';
 import { ShopData } from '../shop/items/ShopData';
 import { REFRESH_AD } from '../territory/raceRules';
@@ -66,7 +65,7 @@ describe('a player who is online at five o’clock', () => {
   const play = startPlay({ at: '2026-03-04T23:00:00+08:00' });
 
   it.each(cases)('sees the new day in an open $page', async ({ page, use, shown, turns }) => {
-    await play.newPlayer({ level: 60, unlocked: 'all', items: { 2: 100_000 } });
+    await play.newPlayer({ level: 60, unlocked: 'all', items: { spar: 100_000 } });
     withRole(play.server, play.roleId, turn => void use(turn));
     await pass(1);
     void openUI(page);
@@ -79,7 +78,7 @@ describe('a player who is online at five o’clock', () => {
   });
 
   it('finds the tower begun anew, without a look at it', async () => {
-    await play.newPlayer({ unlocked: [EUnlockId.tower], commands: ['towerlevel 42 41'] });
+    await play.newPlayer({ unlocked: ['tower'], commands: ['towerlevel 42 41'] });
     const tower = TowerData.Instance;
     expect([tower.floor, tower.hasRedPoint()]).toEqual([42, false]);
     await pass(6 * 3600);

@@ -119,7 +119,7 @@ describe('in the game', () => {
     async host => {
       // The lives of the made-up players would take most of the time.
       Object.assign(play.server.game, { residentCount: 0 });
-      await play.newPlayer({ host, level: 25, unlocked: 'all', items: { 2: 700 } });
+      await play.newPlayer({ host, level: 25, unlocked: 'all', items: { spar: 700 } });
       const begun = Date.now();
       await pass(30 * 86_400);
       expect(play.server.game.clock.now() - begun).toBeCloseTo(30 * 86_400_000, -1);
@@ -159,7 +159,7 @@ describe('in the game', () => {
 
   it('what was refused right after the login is asked for again', async () => {
     for (const name of ['CS_ROLE_HOME_INFO_REQ', 'CS_W_BOSS_INFO_REQ'] as const) play.controls.refuse(name);
-    await play.newPlayer({ level: 30, items: { [EItemId.homematerials]: 70 } });
+    await play.newPlayer({ level: 30, items: { homematerials: 70 } });
     expect(player.ownNum(EItemId.homematerials)).toBe(0);
     await until(() => player.ownNum(EItemId.homematerials) === 70);
     await until(() => play.sent(CMD.CS_W_BOSS_INFO_REQ) === 2);

@@ -4,7 +4,7 @@ import { videosLeft, videoUse } from '../../server/features/share';
 import { runCommand } from '../../server/game/commands';
 import type { Turn } from '../../server/game/Turn';
 import { withRole } from '../../server/testing/work';
-import { ERechargeMonthId, EUnlockId, PayGoodsType } from '../core/Enums';
+import { EItemId, ERechargeMonthId, PayGoodsType } from '../core/Enums';
 import { TableHelper } from '../core/TableHelper';
 import { TABLES_VERSION } from '../data/access/globalDescriptors';
 import { player } from '../data/player';
@@ -113,7 +113,7 @@ it('the arena opens although the phone changes its network as it is asked for', 
 });
 
 it('what was bought as the server went down is not bought at the prices with which it comes back', async () => {
-  await play.newPlayer({ unlocked: [EUnlockId.anvil], items: { 1: 200, 2: 500 } });
+  await play.newPlayer({ unlocked: ['anvil'], items: { coin: 200, spar: 500 } });
   let isReplaced = false;
   const device = Object.assign(host() as HeadlessHost, { confirms: false, isReplaced: async () => isReplaced });
   const before = crystals();
@@ -146,7 +146,7 @@ it('what was bought as the server went down is not bought at the prices with whi
     play.controls.swallow('SC_CHEST_LEVEL_UP_ACK');
     await tap('UI_Anvil', 'upBtn');
     await shows('UI_Anvil', '00:04:');
-    expect(player.ownNum(1)).toBe(50);
+    expect(player.ownNum(EItemId.coin)).toBe(50);
     isReplaced = true;
     await pass(60);
     expect([buttons()[1], device.restarts]).toEqual([[undefined, '重新进入'], 1]);
@@ -156,7 +156,7 @@ it('what was bought as the server went down is not bought at the prices with whi
 });
 
 it('the player is told of a purchase that the server never answers, but not of a list', async () => {
-  await play.newPlayer({ items: { 2: 500 } });
+  await play.newPlayer({ items: { spar: 500 } });
   const words = '请查看刚才的操作是否成功';
   const told = async () => {
     let isTold = false;

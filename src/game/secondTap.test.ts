@@ -2,7 +2,7 @@ import { describe, expect, it, onTestFinished } from 'vitest';
 import { BattleData } from '../battle/BattleData';
 import { ownAttributes } from '../challenge/testing/fights';
 import { TowerData } from '../challenge/tower/TowerData';
-import { EItemId, EUnlockId, PayGoodsType } from '../core/Enums';
+import { EItemId, PayGoodsType } from '../core/Enums';
 import { player } from '../data/player';
 import { game } from '../engine';
 import { EquipData } from '../equip/EquipData';
@@ -177,13 +177,13 @@ describe('the second tap of a double tap', () => {
     },
     {
       what: 'reports no lack of what the first has just paid',
-      role: { items: { 1: 300 } },
+      role: { items: { coin: 300 } },
       before: async () => {
         await show('UI_ArenaMain');
         play.controls.swallow('SC_ARENA_MATCH_ACK');
       },
       button: ['UI_ArenaMain', 'btn_refresh'],
-      outcome: () => [player.ownNum(1), page('UI_PropsGetWays') !== undefined],
+      outcome: () => [player.ownNum(EItemId.coin), page('UI_PropsGetWays') !== undefined],
       expected: [0, false],
     },
     {
@@ -200,10 +200,10 @@ describe('the second tap of a double tap', () => {
     },
     {
       what: 'recruits no second worker, who costs ten times as much',
-      role: { items: { 108: 500 } },
+      role: { items: { beastbones: 500 } },
       before: () => show('UI_Territory_peon'),
       button: ['UI_Territory_peon', 'addBtn'],
-      outcome: () => player.ownNum(108),
+      outcome: () => player.ownNum(EItemId.beastbones),
       expected: 470,
     },
     {
@@ -229,7 +229,7 @@ describe('the second tap of a double tap', () => {
 
   for (const { what, role, before, button, outcome, expected } of cases) {
     it(what, async () => {
-      await play.newPlayer({ level: 110, unlocked: 'all', items: { 2: 5000, 1: 100_000 }, ...role });
+      await play.newPlayer({ level: 110, unlocked: 'all', items: { spar: 5000, coin: 100_000 }, ...role });
       await before();
       await tapSpot(...button, 0.3);
       await pass(1);
@@ -319,7 +319,7 @@ it.each([
 
 it.each(['btn_refresh', 'pet_summon_info/btn_buy'])('a player who taps on at %s sees the pets first', async button => {
   const commands = ['petoffers 2101 2102 2103'];
-  await play.newPlayer({ level: 60, unlocked: 'all', items: { [EItemId.petrune]: 1000 }, commands });
+  await play.newPlayer({ level: 60, unlocked: 'all', items: { petrune: 1000 }, commands });
   await show('UI_PetSummon');
   const { x, y } = screen.centre(part('UI_PetSummon', button)!);
   await tap('UI_PetSummon', 'btn_refresh');
@@ -336,7 +336,7 @@ it('the automatic mode goes on when the button that began it, or decided about a
   // On a short screen both lie over the attack.
   game.resize({ width: 750, height: 1334 });
   onTestFinished(() => game.resize(screenSize));
-  await play.newPlayer({ level: 110, unlocked: 'all', items: { [EItemId.stamina]: 100 } });
+  await play.newPlayer({ level: 110, unlocked: 'all', items: { stamina: 100 } });
   await show('UI_AutoMode');
   await tapSpot('UI_AutoMode', 'btn_start', 0.45);
   expect(EquipData.Instance.autoModeStart).toBe(true);
@@ -353,7 +353,7 @@ it('the automatic mode goes on when the button that began it, or decided about a
 });
 
 it('a player who has begun the automatic mode goes on to something else at once', async () => {
-  await play.newPlayer({ level: 110, unlocked: 'all', items: { [EItemId.stamina]: 100 } });
+  await play.newPlayer({ level: 110, unlocked: 'all', items: { stamina: 100 } });
   await show('UI_AutoMode');
   await tapSpot('UI_AutoMode', 'btn_start', 0.45, 1);
   await tapSpot('UI_Main', 'mailBtn', 0, 1);
@@ -365,7 +365,7 @@ it.each([
   // Buy, confirm, and the rewards away, which may take a second tap.
   [30, 0.5, 7],
 ])('%d taps, %d s apart, buy one piece after the other, each behind its question', async (times, gap, pieces) => {
-  await play.newPlayer({ level: 110, unlocked: 'all', items: { 2: 5000 } });
+  await play.newPlayer({ level: 110, unlocked: 'all', items: { spar: 5000 } });
   await show('UI_ShopMain');
   // The question's button comes to lie over that of these goods.
   await tapSpot('UI_ShopMain', 'item_shop[4]/btn_buy', gap, times);
@@ -411,14 +411,14 @@ describe('a price in yuan that comes to lie under a finger that collects', () =>
 
 // Offers that open after a defeat would cover the list.
 it.each([
-  ['arena', EUnlockId.arena, 'UI_ArenaMain', 'item_arenainfo[2]/node_btn', 'overwhelming'],
-  ['boss ladder', EUnlockId.bossChallenge, 'UI_Leader', 'btnBattle', 'overwhelming'],
+  ['arena', 'UI_ArenaMain', 'item_arenainfo[2]/node_btn', 'overwhelming'],
+  ['bossChallenge', 'UI_Leader', 'btnBattle', 'overwhelming'],
   // Its window opens anew behind the result. Nobody beats it.
-  ['dragon', EUnlockId.worldBoss, 'UI_WorldBoss', 'btn_challenge', 'hopeless'],
+  ['worldBoss', 'UI_WorldBoss', 'btn_challenge', 'hopeless'],
 ] as const)(
   '%s: tapping a result away uses no other try, even while the device is busy',
-  async (_, id, list, button, best) => {
-    await play.newPlayer({ level: 110, unlocked: [id] });
+  async (name, list, button, best) => {
+    await play.newPlayer({ level: 110, unlocked: [name] });
     for (const [build, busy, gap, tapsOn] of [
       [best, 0, 0.5, false],
       ['hopeless', 0.5, 0.2, false],
@@ -482,7 +482,7 @@ it.each([
 );
 
 it('arena log: tapping a lost revenge away begins no other fight', async () => {
-  await play.newPlayer({ level: 110, unlocked: [EUnlockId.arena] });
+  await play.newPlayer({ level: 110, unlocked: ['arena'] });
   await show('UI_ArenaMain');
   for (let i = 0; i < 3; i++) await play.command('arenaattack 5000');
   await pass(10);

@@ -2,6 +2,7 @@ import { describe, expect, it } from 'vitest';
 import { G_LootDropAdventureMgr } from '../adventure/field/LootDropAdventureMgr';
 import { GuideData } from '../adventure/guide/GuideData';
 import { battleSources } from '../battle/battleSources';
+import { EItemId } from '../core/Enums';
 import { TableHelper } from '../core/TableHelper';
 import { player } from '../data/player';
 import { Label } from '../engine';
@@ -39,7 +40,7 @@ const slot = (index: number) => `pet_list_grid[${index}]`;
 const adding = (...pets: string[]) => pets.map(words => `addpet ${words}`);
 
 async function openPets(options: PlayerOptions): Promise<void> {
-  await play.newPlayer({ unlocked: [8, 15, 27, 66, 70], ...options });
+  await play.newPlayer({ unlocked: ['pets', 'petHelp', 'petSummon', 'petReroll', 'petAwakening'], ...options });
   await tap('UI_Main', 'btn_pet');
   await opened('UI_Pet');
 }
@@ -51,7 +52,7 @@ async function confirm(words: string): Promise<void> {
 
 describe('collecting', () => {
   it('a newcomer summons a pet, fields it and raises it', async () => {
-    await openPets({ items: { 9: 100, 10: 100 }, commands: ['petoffers 2101 0 2202'] });
+    await openPets({ items: { petexp: 100, petrune: 100 }, commands: ['petoffers 2101 0 2202'] });
     await shows('UI_Pet', '当前没有任何随从');
     expect(parts('UI_Pet', 'pet_info/btn_reset')).toEqual([]);
     await tap('UI_Pet', 'btn_summon');
@@ -72,21 +73,25 @@ describe('collecting', () => {
     await shows('UI_Pet', '下阵');
     await tap('UI_Pet', 'btn_level_up');
     await shows('UI_Pet', '护甲+2.2%');
-    expect([player.ownNum(9), player.ownNum(10), texts('UI_Pet', slot(0))]).toEqual([60, 20, ['2级', '阵']]);
+    expect([player.ownNum(EItemId.petexp), player.ownNum(EItemId.petrune), texts('UI_Pet', slot(0))]).toEqual([
+      60,
+      20,
+      ['2级', '阵'],
+    ]);
     expect(RoleData.Instance.getPower()).toBeGreaterThan(power);
     expect(battleSources.pet()).toMatchObject({ configId: 2202, level: 2 });
     await until(() => G_LootDropAdventureMgr.getNpcPet()?.configId === 2202, 'the pet on the field');
     expect(golden('UI_Pet')).toEqual([]);
     await tap('UI_Pet', 'btn_level_up');
     await opened('UI_PropsGetWays');
-    await play.grant({ 9: 100 });
+    await play.grant({ petexp: 100 });
     expect(golden('UI_Pet')).toEqual(['btn_level_up']);
     expect([play.sent(CMD.CS_PET_BUY_REQ), play.sent(CMD.CS_PET_LEVEL_UP_REQ)]).toEqual([1, 1]);
   });
 
   it('full slots refuse a purchase until one is bought or a pet is dismissed; a locked pet stays', async () => {
     const commands = [...adding('2301 50', '2101', '2101', '2101', '2101'), 'petoffers 2102 2103 2104'];
-    await openPets({ items: { 2: 1000, 10: 100 }, commands });
+    await openPets({ items: { spar: 1000, petrune: 100 }, commands });
     await tap('UI_Pet', 'btn_summon');
     await tap('UI_PetSummon', 'pet_summon_info/btn_buy');
     await tipped('随从位已满');
@@ -116,7 +121,7 @@ describe('collecting', () => {
     await shows('UI_ConfirmDialog', '突破消耗的材料不会返还，是否继续？');
     await confirm('x480');
     await dismiss('UI_GetItem');
-    expect([G_PetData.getOwnsPetIds(), player.ownNum(9), text('UI_Pet', 'txt_name')]).toEqual([
+    expect([G_PetData.getOwnsPetIds(), player.ownNum(EItemId.petexp), text('UI_Pet', 'txt_name')]).toEqual([
       [1, 2, 4, 5],
       61730,
       '火尾',
@@ -124,7 +129,7 @@ describe('collecting', () => {
   });
 
   it('walking on asks before a legendary pet is left, and the shop works again after a lost reply', async () => {
-    await openPets({ host: 'wechat', items: { 10: 100 }, commands: ['petoffers 2101 2404 2102'] });
+    await openPets({ host: 'wechat', items: { petrune: 100 }, commands: ['petoffers 2101 2404 2102'] });
     await tap('UI_Pet', 'btn_summon');
     await tap('UI_PetSummon', 'btn_refresh');
     play.controls.swallow('SC_PET_CHANGE_NTF');
@@ -167,24 +172,24 @@ describe('collecting', () => {
     await shows('UI_PetSummon', '再遇见6次神话随从，必得金鬃');
     await tap('UI_PetSummon', 'btn_probability');
     await opened('UI_PetSummonProbability');
-    expect([player.ownNum(10), texts('UI_PetSummonProbability', 'txt_value').join()]).toEqual([
+    expect([player.ownNum(EItemId.petrune), texts('UI_PetSummonProbability', 'txt_value').join()]).toEqual([
       90,
       '49.98%,28.01%,16%,5.81%,0.2%',
     ]);
   });
 
   it('asks players without a pet before their stones for the first one run out', async () => {
-    await openPets({ items: { 10: 60 }, commands: ['petoffers 2201 2202 2203'] });
+    await openPets({ items: { petrune: 60 }, commands: ['petoffers 2201 2202 2203'] });
     await tap('UI_Pet', 'btn_summon');
     expect(golden('UI_PetSummon')).toEqual([]);
     // The first affordable pet is chosen.
     await play.command('petoffers 2201 2102 2103');
     expect(golden('UI_PetSummon')).toEqual(['btn_buy']);
     await tap('UI_PetSummon', 'btn_refresh');
-    await until(() => player.ownNum(10) === 50, 'the next offers');
+    await until(() => player.ownNum(EItemId.petrune) === 50, 'the next offers');
     await play.command('petoffers 2101 2102 2103');
     await tap('UI_PetSummon', 'btn_refresh');
-    await until(() => player.ownNum(10) === 40, 'the next offers');
+    await until(() => player.ownNum(EItemId.petrune) === 40, 'the next offers');
     // Also where none of the pets on offer is affordable.
     await play.command('petoffers 2201 2202 2203');
     await tap('UI_PetSummon', 'btn_refresh');
@@ -193,11 +198,11 @@ describe('collecting', () => {
     await play.command('petoffers 2101 2102 2103');
     await tap('UI_PetSummon', 'pet_summon_info/btn_buy');
     await dismiss('UI_PetSummonResult');
-    expect(player.ownNum(10)).toBe(10);
+    expect(player.ownNum(EItemId.petrune)).toBe(10);
   });
 
   it('shows a pet to buy, not the one just bought, when the finger leads back to the summons', async () => {
-    await openPets({ items: { 10: 100 }, commands: ['petoffers 2101 2102 2103'] });
+    await openPets({ items: { petrune: 100 }, commands: ['petoffers 2101 2102 2103'] });
     const summonOne = async () => {
       await tap('UI_Pet', 'btn_summon');
       await tap('UI_PetSummon', 'pet_summon_info/btn_buy');
@@ -260,7 +265,7 @@ describe('growing', () => {
   });
 
   it('a wash keeps the locked passives, and its result waits over a new login', async () => {
-    await openPets({ items: { 621: 100, 622: 100 }, commands: adding('2405 1 9') });
+    await openPets({ items: { washWater: 100, washLock: 100 }, commands: adding('2405 1 9') });
     const before = pet(1).passiveAtt;
     await tap('UI_Pet', 'btn_on_battle');
     await until(() => G_PetData.rdpCheckPetEntrace(), 'a red point for the wash');
@@ -271,7 +276,11 @@ describe('growing', () => {
     await tap('UI_PetPassiveWash', 'btn_wash');
     await shows('UI_PetPassiveWash', '洗练结果');
     const result = pet(1).washPassiveAtt;
-    expect([player.ownNum(621), player.ownNum(622), result.slice(1, 3)]).toEqual([80, 60, before.slice(1, 3)]);
+    expect([player.ownNum(EItemId.washWater), player.ownNum(EItemId.washLock), result.slice(1, 3)]).toEqual([
+      80,
+      60,
+      before.slice(1, 3),
+    ]);
     expect(result).not.toEqual(before);
 
     await play.signIn();
@@ -298,7 +307,7 @@ describe('growing', () => {
   });
 
   it('rank 5 changes the skill, and rank 10 holds the player until a passive is chosen', async () => {
-    await openPets({ items: { 636: 300 }, commands: adding('2405 1 6 4', '2401 1 5 9') });
+    await openPets({ items: { awakenFeather: 300 }, commands: adding('2405 1 6 4', '2401 1 5 9') });
     await tap('UI_Pet', 'btn_awaken');
     await opened('UI_PetAwaken');
     const rank = text('UI_PetAwaken', 'txt_awaken_level');
@@ -402,9 +411,9 @@ describe('assisting', () => {
   });
 
   it('a player’s details lead to the battle pet, its skill steps and the helpers', async () => {
-    await play.newPlayer({ unlocked: [8] });
+    await play.newPlayer({ unlocked: ['pets'] });
     const other = await play.otherPlayer('friend', {
-      unlocked: [8, 15],
+      unlocked: ['pets', 'petHelp'],
       level: 160,
       commands: adding('2504 30 6', '2201 5 4'),
     });

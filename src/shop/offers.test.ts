@@ -1,6 +1,6 @@
 import { describe, expect, it, vi } from 'vitest';
 import { Scene_main } from '../adventure/main/Scene_main';
-import { E_FundType, EItemId, EPrivilege, ERechargeGiftType, ERechargeMonthId, EUnlockId } from '../core/Enums';
+import { E_FundType, EItemId, EPrivilege, ERechargeGiftType, ERechargeMonthId } from '../core/Enums';
 import { player } from '../data/player';
 import { game } from '../engine';
 import {
@@ -49,7 +49,7 @@ describe('crystal packs', () => {
   const SPAR = 'UI_ValuePack_Spar';
 
   it('give double the first time, and the largest shows from 328 yuan on', async () => {
-    await play.newPlayer({ unlocked: [18] });
+    await play.newPlayer({ unlocked: ['valuePacks'] });
     await open('UI_ValuePack');
     await tap('UI_ValuePack', '=充值');
     const buy = async (row: number) => {
@@ -84,7 +84,7 @@ describe('crystal packs', () => {
 });
 
 it('what was paid for while the connection was lost is shown at the return, all of it and once', async () => {
-  await play.newPlayer({ unlocked: [18] });
+  await play.newPlayer({ unlocked: ['valuePacks'] });
   const SPAR = 'UI_ValuePack_Spar';
   await open(SPAR);
   // A phone needs a moment to open the field, and the main screen after it.
@@ -107,7 +107,7 @@ it('what was paid for while the connection was lost is shown at the return, all 
 });
 
 it('a purchase that the player has seen is not shown again when the connection is lost or the game closed right after it', async () => {
-  await play.newPlayer({ unlocked: [18] });
+  await play.newPlayer({ unlocked: ['valuePacks'] });
   const SPAR = 'UI_ValuePack_Spar';
   for (const back of [() => play.line.roam('event'), () => play.signIn()]) {
     await open(SPAR);
@@ -140,7 +140,7 @@ describe('a player who taps a price again because the purchase is late', () => {
   }
 
   it('is not asked to pay twice', async () => {
-    await play.newPlayer({ unlocked: [18] });
+    await play.newPlayer({ unlocked: ['valuePacks'] });
     const SPAR = 'UI_ValuePack_Spar';
     await open(SPAR);
     await payTwice(SPAR, 'item_sparShop[0]/btn_buy');
@@ -196,7 +196,7 @@ describe('the first charge', () => {
     await pass(1);
     await tap('UI_OneRMBPay', 'btn_buy');
     await dismiss('UI_GetItem');
-    expect([page('UI_OneRMBPay'), player.ownNum(155)]).toEqual([undefined, 1]);
+    expect([page('UI_OneRMBPay'), player.ownNum(EItemId.petBox)]).toEqual([undefined, 1]);
 
     await tap(FIRST, 'btn_close');
     await opened('UI_SecondPay');
@@ -338,7 +338,7 @@ describe('gift bags', () => {
   });
 
   it('begin with those on sale when the only one that was never scrolled past is sold out', async () => {
-    await play.newPlayer({ unlocked: [3, 8, 10, 22] });
+    await play.newPlayer({ unlocked: ['mounts', 'pets', 'cards', 'heroSummon'] });
     const [free, ...others] = PayData.Instance.giftList;
     for (const gift of others) PayData.Instance.setOldGift(gift);
     await open(GIFTS, false);
@@ -352,7 +352,7 @@ describe('gift bags', () => {
   });
 
   it('are no way to an item that none of them holds yet', async () => {
-    await play.newPlayer({ unlocked: [18] });
+    await play.newPlayer({ unlocked: ['valuePacks'] });
     for (const item of [EItemId.runeCard, EItemId.heroDrawTicket, EItemId.starInk]) {
       await open('UI_PropsGetWays', item);
       const ways = parts('UI_PropsGetWays', 'item_propsGetWays');
@@ -366,7 +366,7 @@ describe('gift bags', () => {
   });
 
   it('for workers are offered one after the other, each once a day', async () => {
-    await play.newPlayer({ unlocked: [63] });
+    await play.newPlayer({ unlocked: ['giftOffer'] });
     PayData.Instance.moilJump();
     await shows('UI_Moil', '巨兽骨x300');
     await tap('UI_Moil', 'btn_buy');
@@ -385,7 +385,7 @@ describe('gift bags', () => {
 
 it('the second privilege card is sold only with the first at level 5', async () => {
   const RIGHTS = 'UI_LvUpRights';
-  await play.newPlayer({ unlocked: [41, 42] });
+  await play.newPlayer({ unlocked: ['experienceCard', 'anvilCard'] });
   const buySecond = async () => {
     await tap('UI_Main', 'btn_group/btn_2');
     await tap(RIGHTS, 'BtnBuy');
@@ -416,7 +416,11 @@ it.each([
   ['without a card', [], [false, false]],
   ['with the first card', ['setpricount 1'], [true, false]],
 ])('privilege cards leave the main screen with the last level they hasten: %s', async (_, commands, left) => {
-  await play.newPlayer({ level: 520, unlocked: [41, 42], commands: ['anvillevel 35', ...commands] });
+  await play.newPlayer({
+    level: 520,
+    unlocked: ['experienceCard', 'anvilCard'],
+    commands: ['anvillevel 35', ...commands],
+  });
   const shown = () => [1, 2].map(place => part('UI_Main', `btn_group/btn_${place}`) !== undefined);
   expect(shown()).toEqual([true, true]);
   await play.command('anvillevel 36');
@@ -426,7 +430,7 @@ it.each([
 
 it('are not to be found in review mode', async () => {
   play.controls.setZone(12, { review: true });
-  await play.newPlayer({ level: 70, unlocked: [EUnlockId.chapters, EUnlockId.pets, EUnlockId.guildWar] });
+  await play.newPlayer({ level: 70, unlocked: ['chapters', 'pets', 'guildWar'] });
   for (const [name, way] of [
     ['UI_AdventureAFK', 'btn_update_limit'],
     ['UI_Pet', 'currency_spar/sp_buy'],

@@ -57,7 +57,7 @@ it('every way to get an item opens a window, starts a guide or gives a hint', as
 }, 120_000);
 
 it('no way leads to goods that the server would refuse', async () => {
-  await play.newPlayer({ unlocked: [9] });
+  await play.newPlayer({ unlocked: ['guild'] });
   // Rune stones, before rune cards are open.
   await follow(way('', TableHelper.getConfig('ShopGoodsCfg', '104:5', 'GoodsItem')!.Id));
   await until(() => tips().length, 'the hint');

@@ -4,7 +4,7 @@ import { withWorld } from '../../server/testing/work';
 import { findGuideTarget } from '../adventure/guide/targets';
 import { App } from '../core/App';
 import { DAY_SECONDS } from '../core/common/durations';
-import { GUIDE_KEY } from '../core/Enums';
+import { EItemId, GUIDE_KEY } from '../core/Enums';
 import { player } from '../data/player';
 import { Label } from '../engine';
 import {
@@ -44,7 +44,7 @@ it('hires a worker, gathers a cart after a refusal, and visits another home', as
   await tap('UI_Territory', 'btn_peon');
   const priceColor = () => String(part('UI_Territory_peon', 'num')!.get(Label)!.color);
   const tooDear = priceColor();
-  await play.grant({ 108: 30 });
+  await play.grant({ beastbones: 30 });
   await until(() => priceColor() !== tooDear);
   await tap('UI_Territory_peon', 'addBtn');
   await shows('UI_Territory_peon', '总数：2');
@@ -266,8 +266,8 @@ it('stores nothing of a refused request and opens no window for it', async () =>
 });
 
 it('refreshes for free, then for gold without asking again, and raises the level', async () => {
-  await enterHome([], { 1: 500, 8: 10 });
-  const gold = player.ownNum(1);
+  await enterHome([], { coin: 500, homematerials: 10 });
+  const gold = player.ownNum(EItemId.coin);
   await tap('UI_Territory', 'btn_refresh');
   await shows('UI_Territory_refresh', '免费');
   await tap('UI_Territory_refresh', '=本次登录不再提示');
@@ -276,11 +276,15 @@ it('refreshes for free, then for gold without asking again, and raises the level
   await tipped('刷新失败');
   await tap('UI_Territory_refresh', 'btn_confirm');
   await pass(1);
-  expect([text('UI_Territory', 'refreshPriceNum'), player.ownNum(1)]).toEqual(['500', gold]);
+  expect([text('UI_Territory', 'refreshPriceNum'), player.ownNum(EItemId.coin)]).toEqual(['500', gold]);
   const { x, y } = screen.centre(part('UI_Territory', 'refreshPriceNum')!);
   for (let taps = 0; taps < 2; taps++) await tapAt(x, y);
   await pass(2);
-  expect([data.base.resRefresh, player.ownNum(1), page('UI_PropsGetWays')]).toEqual([2, gold - 500, undefined]);
+  expect([data.base.resRefresh, player.ownNum(EItemId.coin), page('UI_PropsGetWays')]).toEqual([
+    2,
+    gold - 500,
+    undefined,
+  ]);
 
   await tap('UI_Territory', 'btn_level');
   await tap('UI_Territory_manage', 'levelUpBtn');
@@ -301,8 +305,8 @@ it('keeps the price of the next refresh out of the question that the player has 
 });
 
 it('pays for no refresh that an impatient finger asks for before the player can see that the free one is over', async () => {
-  await enterHome([], { 1: 500 });
-  const gold = player.ownNum(1);
+  await enterHome([], { coin: 500 });
+  const gold = player.ownNum(EItemId.coin);
   data.refreshTips = false;
   play.line.silence(1);
   const { x, y } = screen.centre(part('UI_Territory', 'btn_refresh')!);
@@ -311,7 +315,7 @@ it('pays for no refresh that an impatient finger asks for before the player can 
     await pass(0.3);
   }
   await pass(1);
-  expect([data.base.resRefresh, player.ownNum(1)]).toEqual([1, gold]);
+  expect([data.base.resRefresh, player.ownNum(EItemId.coin)]).toEqual([1, gold]);
 });
 
 it('pays the first tier of the gold mine once, and the second after its purchase', async () => {

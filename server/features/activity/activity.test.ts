@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { EAcitivityType as Kind } from '../../../src/core/Enums';
+import { EItemId, EAcitivityType as Kind } from '../../../src/core/Enums';
 import { CMD, serverproto } from '../../../src/net/schema';
 import { calendar, DAY, HOUR, MINUTE } from '../../game/calendar';
 import { happen } from '../../game/events';
@@ -148,7 +148,7 @@ describe('the calendar', () => {
   });
 
   it('the celebration counts what was paid before its window opened', async () => {
-    await enter({ unlocked: [16] });
+    await enter({ unlocked: ['firstPurchase'] });
     expect(await buy(Shop.EPayType_FirstCharge, 1)).toBe(0);
     await command('fununlock 47');
     const tasks = inRole(({ role }) => tasksOfType(role, TaskType.ServerOpening));
@@ -165,7 +165,10 @@ it('the seasons open on the second day of the zone', async () => {
 });
 
 it('what is not earned, not on sale or not there is refused and changes nothing', async () => {
-  await enter({ unlocked: [31, 39, 47, 48], items: { 2: 100, 29: 100 } });
+  await enter({
+    unlocked: ['functionHerald', 'signIn', 'activities', 'recharge'],
+    items: { spar: 100, galacoin: 100 },
+  });
   const cases: [why: string, ask: () => Promise<number>, error: number][] = [
     ['tier not reached', () => tier(2001, 4, 10001), E.ERROR_ACTIVITIES_REWARD_NOT],
     ['daily row of another activity', () => tier(2001, 4, 20000), E.ERROR_FAIL],
@@ -192,7 +195,7 @@ it('what is not earned, not on sale or not there is refused and changes nothing'
 });
 
 it('a reward is paid once, and the daily ones again after five o’clock', async () => {
-  await enter({ items: { 29: 2000 } });
+  await enter({ items: { galacoin: 2000 } });
   const daily = [
     () => tier(2001, 4, 10000),
     () => tier(2003, 5, 10000),
@@ -225,7 +228,7 @@ it('several payments of a day count as one day; the reward for bags moves on aft
 });
 
 it('challenge tasks begin anew each day, and a missed sign-in costs crystals', async () => {
-  await enter({ items: { 2: 30 } });
+  await enter({ items: { spar: 30 } });
   const fights = () => inRole(({ role }) => tasksOfType(role, TaskType.BattlePass).find(({ id }) => id === 20001)!);
   inRole(turn => happen(turn, TaskEvent.Open_Chest_Count, 30));
   expect(fights().state).toBe(1);
@@ -237,7 +240,7 @@ it('challenge tasks begin anew each day, and a missed sign-in costs crystals', a
     E.ERROR_ACTIVITIES_HAS_REWARD,
     E.ERROR_RES_NOT_ENOUGH,
   ]);
-  expect(owned(2)).toBe(10);
+  expect(owned(EItemId.spar)).toBe(10);
 });
 
 it('a player with no boss and no adventure level left to beat can do the tasks that ask for them', async () => {
@@ -289,7 +292,7 @@ async function mailed(what: number | string): Promise<Record<string, number>[]> 
 const taskRewards = (...ids: number[]) => sumOf(...ids.map(id => server.game.tables.row('TaskCfg', id)!.Reward));
 
 it('what was earned and not claimed comes by mail, once, also to a player who was away', async () => {
-  await enter({ items: { 25: 100 }, commands: ['skiprl 10005'] });
+  await enter({ items: { passExp: 100 }, commands: ['skiprl 10005'] });
   expect([await sign(10001), await buy(Shop.EPayType_BPSignIn, 5305)]).toEqual([0, 0]);
   for (const bag of [5201, 5202]) await buy(Shop.EPayType_BPBag, bag);
   await wait(DAY);
@@ -323,7 +326,7 @@ it('what was earned and not claimed comes by mail, once, also to a player who wa
 });
 
 it('a pass that ends counts the points of finished tasks, and pays the luxury track only to its buyers', async () => {
-  await enter({ items: { 25: 60 } });
+  await enter({ items: { passExp: 60 } });
   inRole(turn => happen(turn, TaskEvent.Open_Chest_Count, 100));
   await command('activity 3001 0');
   const levels = server.game.tables.rows('ActivityPassCfg').filter(({ ActivityId }) => ActivityId === 3001);
@@ -336,7 +339,7 @@ it('a pass that ends counts the points of finished tasks, and pays the luxury tr
 });
 
 it('at its end the celebration counts the points of tasks that were done, and mails the milestones', async () => {
-  await enter({ items: { 29: 2000 } });
+  await enter({ items: { galacoin: 2000 } });
   expect(await exchange(1)).toBe(0);
   inRole(turn => happen(turn, TaskEvent.Open_Chest_Count, 2500));
   await wait(14 * DAY);
@@ -348,7 +351,7 @@ it('at its end the celebration counts the points of tasks that were done, and ma
   const bought = server.game.tables.rows('ActivityExchangeCfg').filter(({ Type }) => Type === 2);
   const worth = [2, 3, 1].flatMap((count, i) => Array<string>(count).fill(bought[i]!.RewardItem));
   expect(await mailed('剩余庆典积分兑换奖励')).toEqual([sumOf(...worth)]);
-  expect(owned(29)).toBe(0);
+  expect(owned(EItemId.galacoin)).toBe(0);
   for (const running of [1, 0]) await command(`activity 4001 ${running}`);
   expect(await mailed('剩余庆典积分兑换奖励')).toHaveLength(1);
 });
@@ -372,7 +375,7 @@ it.each([
 ])('a pack with $prize is not sold to a player who needs no more, wherever it came from', async row => {
   const { activityId, giftId, item, enough, limit, late } = row;
   // The manuals beside the prize are of no use at the last riding level, which does not matter.
-  await enter({ commands: ['setriding 410', `activity ${activityId} 1`], items: { 2: 0 } });
+  await enter({ commands: ['setriding 410', `activity ${activityId} 1`], items: { spar: 0 } });
   const order = () => place(Shop.EPayType_NewActivityGift, giftId);
   const soldOut = () => client.last(CMD.SC_ACTIVITIES_BUY_INFO_CHANGE_NTF)!.buyList;
   const { cpOrderId } = await order();
@@ -409,7 +412,7 @@ it.each([
   async (_, activityId, shop, goodsId) => {
     await enter({ commands: [`activity ${activityId} 1`] });
     const { cpOrderId } = await place(shop, goodsId);
-    server.controls!.grant(client.roleId, [{ key: 25, value: 100 }]);
+    server.controls!.grant(client.roleId, [{ key: EItemId.passExp, value: 100 }]);
     await command(`activity ${activityId} 0`);
     await wait(DAY);
     server.controls!.confirmPayment(String(cpOrderId));
@@ -456,7 +459,7 @@ it('a player who signed in on a day that has left the tables is not locked out w
 });
 
 it('a card call counts from nothing when it returns', async () => {
-  await enter({ items: { 6: 5 } });
+  await enter({ items: { runeCard: 5 } });
   const count = () => client.last(CMD.SC_OPERATION_ACTIVITY_NTF)!.cardActivity!.curSummonCount;
   await command('activity 7001 1');
   await client.ask(CMD.CS_ROLE_SUMMON_ACTION_REQ, CMD.SC_ROLE_SUMMON_ACTION_ACK, { poolId: 1, count: 5 });
@@ -475,7 +478,7 @@ it.each([
   const [, shop, goodsId] = row;
   await enter();
   const { cpOrderId } = await place(shop, goodsId);
-  server.controls!.grant(client.roleId, [{ key: 25, value: 100 }]);
+  server.controls!.grant(client.roleId, [{ key: EItemId.passExp, value: 100 }]);
   await sign(10001);
   // As it was stored before orders were told apart by their run.
   const unpaid = { [`${shop}/${goodsId}`]: String(cpOrderId) };
@@ -505,7 +508,7 @@ it('the dice of finished tasks come by mail in the morning, and the throws that 
 });
 
 it('dice that are left at the end are thrown for the player, and points for free moves wait for the next time', async () => {
-  await enter({ items: { 35: 17 }, commands: ['activity 5001 1', 'luckdice 16 280'] });
+  await enter({ items: { luckDice: 17 }, commands: ['activity 5001 1', 'luckdice 16 280'] });
   inRole(turn => happen(turn, TaskEvent.Open_Chest_Count, 60));
   vi.spyOn(server.game, 'random').mockReturnValue(0);
   await command('activity 5001 0');
@@ -513,7 +516,7 @@ it('dice that are left at the end are thrown for the player, and points for free
   const cells = server.game.tables.rows('ActivityDiceCfg').filter(({ ActivityId }) => ActivityId === 5001);
   const again = cells.slice(0, 4).filter(({ Limit }) => Limit !== 1);
   expect(await mailed('剩余骰子投掷奖励')).toEqual([sumOf(...[...cells, ...again].map(({ Reward }) => Reward))]);
-  expect(owned(35)).toBe(0);
+  expect(owned(EItemId.luckDice)).toBe(0);
 
   await command('activity 5002 1');
   const move = (pos: number) =>
@@ -534,7 +537,7 @@ it('points for free moves of a role that was stored with its last run are kept, 
 });
 
 it.each([1000, 2 ** 31 - 1])('%i dice fill one mail, which can be claimed', async count => {
-  await enter({ items: { 35: count }, commands: ['activity 5001 1'] });
+  await enter({ items: { luckDice: count }, commands: ['activity 5001 1'] });
   await command('activity 5001 0');
   expect(await mailed('剩余骰子投掷奖励')).toHaveLength(1);
   const mailIdList = (await mails()).map(({ id }) => id);
@@ -542,7 +545,7 @@ it.each([1000, 2 ** 31 - 1])('%i dice fill one mail, which can be claimed', asyn
 });
 
 it('a player of an activity that is no longer in the tables can come back, and still has the dice', async () => {
-  await enter({ items: { 35: 5 }, commands: ['activity 5001 1'] });
+  await enter({ items: { luckDice: 5 }, commands: ['activity 5001 1'] });
   await client.close();
   const rows = server.game.tables.rows.bind(server.game.tables);
   vi.spyOn(server.game.tables, 'rows').mockImplementation(name =>
@@ -550,7 +553,7 @@ it('a player of an activity that is no longer in the tables can come back, and s
   );
   server.controls!.moveClock((6 * DAY) / 1000);
   await enter();
-  expect(owned(35)).toBe(5);
+  expect(owned(EItemId.luckDice)).toBe(5);
 });
 
 it('putting the clock back does not restart an activity that has ended', async () => {

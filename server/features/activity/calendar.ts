@@ -23,7 +23,6 @@ export interface Track {
 
 /** The function of the battle pass, the opening activities and the luck dice. */
 const ACTIVITIES = EUnlockId.activities;
-const TIME_LIMITED_GIFTS = 71;
 
 const weekly = { firstDay: 1, days: 7, unlock: ACTIVITIES };
 
@@ -50,7 +49,7 @@ export const tracks: readonly Track[] = [
       firstDay: 2 + 3 * index,
       days: 4,
       pause: 24,
-      unlock: TIME_LIMITED_GIFTS,
+      unlock: EUnlockId.timeLimitedGifts,
     }),
   ),
 ];

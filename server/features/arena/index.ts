@@ -6,7 +6,7 @@ import type { Feature } from '../../game/Feature';
 import { fightTickets } from '../../game/fights';
 import { message, refuse, request } from '../../game/requests';
 import type { Turn } from '../../game/Turn';
-import { amounts, give, multiplied, pay, summed } from '../items';
+import { amounts, give, listOf, multiplied, pay, summed } from '../items';
 import { players } from '../players';
 import { privilege } from '../privileges';
 import { rankEntry } from '../rankings';
@@ -24,7 +24,11 @@ const TICKET_TIME = 2 * HOUR;
 const MOST_BOUGHT = 99;
 const MOST_PLACES = 50;
 /** The arena is where riding manuals are earned. */
-const Reward = { win: amounts('102:3;1:500'), loss: amounts('102:1'), privilege: amounts('102:1') };
+const Reward = {
+  win: listOf({ mountManual: 3, coin: 500 }),
+  loss: listOf({ mountManual: 1 }),
+  privilege: listOf({ mountManual: 1 }),
+};
 
 /** A fight against a player begins with the request for that player's snapshot. */
 const fights = fightTickets<string>('arena');

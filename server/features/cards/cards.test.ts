@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { seededRandom } from '../../../src/battle/sim/random';
+import { EItemId } from '../../../src/core/Enums';
 import { CMD, serverproto } from '../../../src/net/schema';
 import { numberGroups } from '../../game/Tables';
 import { prepareRole } from '../../testing/prepareRole';
@@ -10,7 +11,7 @@ import { players } from '../players';
 import { residentsOf } from '../players/residents';
 
 const { ErrorCode } = serverproto;
-const unlocked = [10, 26];
+const unlocked = ['cards', 'cardBattles'] as const;
 
 let server: TestServer;
 beforeAll(async () => {
@@ -61,39 +62,39 @@ it.each([
   const client = await prepareRole(server, account, {
     unlocked,
     level: 44,
-    items: { 1101: 500, 1102: 19, 1103: 29, 2: 399 },
+    items: { 1101: 500, 1102: 19, 1103: 29, spar: 399 },
     commands,
   });
   const before = cardsOf(client);
   expect((await ask(client)).error).toBe(error);
   expect(cardsOf(client)).toBe(before);
-  expect([held(server, client, 6), held(server, client, 2)]).toEqual([3, 399]);
+  expect([held(server, client, EItemId.runeCard), held(server, client, EItemId.spar)]).toEqual([3, 399]);
 });
 
 it('a missing ticket costs crystals, and free calls come back the next day', async () => {
-  const client = await prepareRole(server, 'thrifty', { unlocked, items: { 2: 600 } });
+  const client = await prepareRole(server, 'thrifty', { unlocked, items: { spar: 600 } });
   await call(client, 5);
   expect((await call(client, 1)).reward).toHaveLength(1);
-  expect([held(server, client, 6), held(server, client, 2)]).toEqual([0, 0]);
+  expect([held(server, client, EItemId.runeCard), held(server, client, EItemId.spar)]).toEqual([0, 0]);
   const errors = [];
   for (let i = 0; i < 3; i++) errors.push((await call(client, 1, true)).error);
   expect(errors).toEqual([0, 0, ErrorCode.ERROR_AD_CONDITION_NOT_ENOUGH]);
   server.controls!.moveClock(24 * 3600);
   await client.ask(CMD.CS_PING_REQ, CMD.SC_PING_ACK);
   expect((await call(client, 1, true)).error).toBe(0);
-  expect(held(server, client, 6)).toBe(0);
+  expect(held(server, client, EItemId.runeCard)).toBe(0);
   expect(cardsOf(client)).toMatchObject({ freeSummon: 1, totalSummon: 9, guardCount: 9 });
 });
 
 it('the season of cards makes calls cheaper', async () => {
-  const client = await prepareRole(server, 'timely', { unlocked, items: { 2: 600 }, commands: ['season 1002'] });
+  const client = await prepareRole(server, 'timely', { unlocked, items: { spar: 600 }, commands: ['season 1002'] });
   await call(client, 5);
-  expect(held(server, client, 2)).toBe(600 - 2 * 160);
+  expect(held(server, client, EItemId.spar)).toBe(600 - 2 * 160);
 });
 
 it('calls follow the odds and lists that players see, and every hundredth brings a mythic card', async () => {
   const draws = 4000;
-  const client = await prepareRole(server, 'collector', { unlocked, items: { 6: draws } });
+  const client = await prepareRole(server, 'collector', { unlocked, items: { runeCard: draws } });
   const { tables } = server.game;
   const replies = await Promise.all(Array.from({ length: draws / 5 }, () => call(client, 5)));
   const drawn = replies.flatMap(({ reward }) => reward);

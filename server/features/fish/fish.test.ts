@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { seededRandom } from '../../../src/battle/sim';
+import { EItemId } from '../../../src/core/Enums';
 import { E_FISH_ORDER_STATE } from '../../../src/fish/fishRules';
 import { CMD, serverproto } from '../../../src/net/schema';
 import type { Turn } from '../../game/Turn';
@@ -40,7 +41,7 @@ async function refused(error: number, ask: () => Promise<{ error: number }>): Pr
 
 it('casts and decisions that break a rule change nothing', async () => {
   const catches = [500101, 500201, 500102, 500301, 504901].map(id => `nextcatch ${id} 1`);
-  client = await prepareRole(server, 'angler', { unlocked: [11], commands: ['tanklevel 8', ...catches] });
+  client = await prepareRole(server, 'angler', { unlocked: ['fishing'], commands: ['tanklevel 8', ...catches] });
   await refused(ERROR_ITEM_NOT_FOUND, () => cast(4));
   await refused(ERROR_RES_NOT_ENOUGH, () => cast(157));
   const minnow = await cast();
@@ -64,8 +65,8 @@ it('casts and decisions that break a rule change nothing', async () => {
 
 it('upgrades and orders need their price and their state, and the shops see the pond level', async () => {
   client = await prepareRole(server, 'angler', {
-    unlocked: [11],
-    items: { 15: 1000, 13: 9999 },
+    unlocked: ['fishing'],
+    items: { fishPondExp: 1000, iron: 9999 },
     commands: ['rodlevel 100'],
   });
   expect(await upgrade(1)).toMatchObject({ error: 0, upgradeType: 1 });
@@ -82,7 +83,7 @@ it('upgrades and orders need their price and their state, and the shops see the 
 });
 
 it('every level of the tank adds its attributes to those of the former ones', async () => {
-  client = await prepareRole(server, 'angler', { unlocked: [11] });
+  client = await prepareRole(server, 'angler', { unlocked: ['fishing'] });
   const strength = () => inRole(turn => [111, 22, 112].map(attribute => attributesOf(turn)[attribute] ?? 0));
   const before = strength();
   client.command('tanklevel 4');
@@ -91,9 +92,9 @@ it('every level of the tank adds its attributes to those of the former ones', as
 });
 
 it('a new day brings new orders once, fills the plain bait up and mails what was not claimed', async () => {
-  client = await prepareRole(server, 'angler', { unlocked: [11] });
+  client = await prepareRole(server, 'angler', { unlocked: ['fishing'] });
   const day = () =>
-    inRole(turn => ({ bait: holding(turn, 156), orders: fishingOf(turn.role).orders.map(({ id }) => id) }));
+    inRole(turn => ({ bait: holding(turn, EItemId.bait01), orders: fishingOf(turn.role).orders.map(({ id }) => id) }));
   await handle(ABANDON, (await cast()).id);
   const first = day();
   expect(first.bait).toBe(29);
@@ -116,9 +117,9 @@ it('a new day brings new orders once, fills the plain bait up and mails what was
 
 it('drawing new orders claims the completed ones by mail, and they keep their places', async () => {
   const { TASK_STATE_NONE, TASK_STATE_COMPLETED, TASK_STATE_REWARD } = E_FISH_ORDER_STATE;
-  client = await prepareRole(server, 'angler', { unlocked: [11], items: { 119: 2 } });
+  client = await prepareRole(server, 'angler', { unlocked: ['fishing'], items: { fishingrefresh: 2 } });
   const orders = () => inRole(({ role }) => fishingOf(role).orders.map(({ id, state }) => ({ id, state })));
-  const tickets = () => inRole(turn => holding(turn, 119));
+  const tickets = () => inRole(turn => holding(turn, EItemId.fishingrefresh));
   const refresh = () => client.ask(CMD.CS_FISHING_TASK_REFRESH_REQ, CMD.SC_FISHING_TASK_REFRESH_ACK);
   const complete = (count: number) =>
     inRole(({ role, game }) => {
@@ -147,7 +148,7 @@ it('drawing new orders claims the completed ones by mail, and they keep their pl
 
 it('fish that have left the tables hold nobody up, and those in the tank come back with their row', async () => {
   const commands = ['nextcatch 500101 1', 'nextcatch 500101 1', 'nextcatch 500201 1'];
-  client = await prepareRole(server, 'angler', { unlocked: [11], commands: ['tanklevel 60', ...commands] });
+  client = await prepareRole(server, 'angler', { unlocked: ['fishing'], commands: ['tanklevel 60', ...commands] });
   await handle(KEEP, (await cast()).id);
   await cast();
   inRole(({ role }) => {
@@ -165,7 +166,7 @@ it('fish that have left the tables hold nobody up, and those in the tank come ba
 });
 
 it('bait and weather favour their type, and the rod decides the quality', async () => {
-  client = await prepareRole(server, 'angler', { unlocked: [11] });
+  client = await prepareRole(server, 'angler', { unlocked: ['fishing'] });
   const draws = (bait: number, weather: number) =>
     inRole(({ game: { tables }, role }) => {
       fishingOf(role).weather = weather;

@@ -1,4 +1,5 @@
 import { afterEach, describe, expect, it } from 'vitest';
+import { EItemId } from '../../../src/core/Enums';
 import { ForbiddenWordCfg } from '../../../src/data/words/ForbiddenWordCfg';
 import { CMD, serverproto } from '../../../src/net/schema';
 import { prepareRole } from '../../testing/prepareRole';
@@ -23,8 +24,8 @@ async function start(residents = false): Promise<void> {
 }
 
 const player = (account: string, crystals = 1000) =>
-  prepareRole(server, account, { level: 30, unlocked: [9], items: { 2: crystals } });
-const crystalsOf = (who: TestClient) => held(server, who, 2);
+  prepareRole(server, account, { level: 30, unlocked: ['guild'], items: { spar: crystals } });
+const crystalsOf = (who: TestClient) => held(server, who, EItemId.spar);
 const code = async (reply: Promise<{ error: number }>) => (await reply).error;
 
 const own = (who: TestClient) => who.ask(CMD.CS_GET_SELF_GUILD_INFO_REQ, CMD.SC_GET_SELF_GUILD_INFO_ACK);

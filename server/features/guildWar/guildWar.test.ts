@@ -21,7 +21,8 @@ async function skipTo(who: TestClient, state: number): Promise<void> {
 
 it('takes a sign-up only from officers and in time, and gives a guild without an opponent the victory', async () => {
   server = await testServer({ residents: false });
-  const player = (account: string) => prepareRole(server, account, { level: 70, unlocked: [9, 67], items: { 2: 100 } });
+  const player = (account: string) =>
+    prepareRole(server, account, { level: 70, unlocked: ['guild', 'guildWar'], items: { spar: 100 } });
   const [leader, stranger] = [await player('leader'), await player('stranger')];
   const charter = { guildName: '星火', banner: 1, slogan: '来', joinType: 2, joinLevel: 1 };
   await leader.ask(CMD.CS_CREATE_GUILD_REQ, CMD.SC_CREATE_GUILD_ACK, charter);
@@ -51,7 +52,7 @@ it('takes a sign-up only from officers and in time, and gives a guild without an
 it('keeps the wounds that one attacker has dealt when another, who began before, reports fewer', async () => {
   server = await testServer();
   const player = (account: string) =>
-    prepareRole(server, account, { level: 70, unlocked: [9, 67], commands: ['joinguild 2'] });
+    prepareRole(server, account, { level: 70, unlocked: ['guild', 'guildWar'], commands: ['joinguild 2'] });
   const attackers = [await player('first'), await player('second')];
   server.controls!.moveClock(60);
   await skipTo(attackers[0]!, 4);

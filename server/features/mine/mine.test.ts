@@ -1,5 +1,6 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { seededRandom } from '../../../src/battle/sim/random';
+import { EItemId } from '../../../src/core/Enums';
 import { CMD, serverproto } from '../../../src/net/schema';
 import { HOUR, WEEK } from '../../game/calendar';
 import { prepareRole } from '../../testing/prepareRole';
@@ -23,7 +24,7 @@ async function start(residents = false): Promise<void> {
 }
 
 const player = (account: string, commands: string[] = []) =>
-  prepareRole(server, account, { level: 60, unlocked: [9, 34, 43], commands });
+  prepareRole(server, account, { level: 60, unlocked: ['guild', 'mail', 'mine'], commands });
 const read = (who: TestClient) => who.ask(CMD.CS_BATTLE_STORM_PLAYER_INFO_REQ, CMD.SC_BATTLE_STORM_PLAYER_INFO_ACK);
 const challenge = (who: TestClient, target: object) =>
   who.ask(CMD.CS_BATTLE_STORM_CHALLENGE_REQ, CMD.SC_BATTLE_STORM_CHALLENGE_ACK, target);
@@ -45,7 +46,7 @@ it('believes a result only for the fight that was begun, once, while challenges 
   await challenge(bob, { posIdx: 401 });
   expect(await report(ann, 201, 3001)).not.toBe(0);
   expect(await report(ann, 401, 3003)).toBe(0);
-  expect(held(server, ann, 32)).toBe(20);
+  expect(held(server, ann, EItemId.mineBattleScore)).toBe(20);
   expect(await report(ann, 401, 3003)).not.toBe(0);
   // The guard that the second one beat has gone.
   expect(await report(bob, 401, 3003)).toBe(3650);
@@ -56,7 +57,7 @@ it('believes a result only for the fight that was begun, once, while challenges 
   const next = async () => (await challenge(bob, { posIdx: 402 })).error || (await report(bob, 402, 3003, false));
   for (let left = 5; left > 0; left--) expect(await next()).toBe(0);
   expect(await next()).not.toBe(0);
-  server.controls!.grant(bob.roleId, [{ key: 2, value: 1000 }]);
+  server.controls!.grant(bob.roleId, [{ key: EItemId.spar, value: 1000 }]);
   await bob.ask(CMD.CS_BATTLE_STORM_BUY_CHALLENGE_COUNT_REQ, CMD.SC_BATTLE_STORM_BUY_CHALLENGE_COUNT_ACK);
   expect(await next()).toBe(0);
   expect(await next()).not.toBe(0);

@@ -32,7 +32,11 @@ const start: Ask = c => c.ask(CMD.CS_TEAM_FEAST_START_REQ, CMD.SC_TEAM_FEAST_STA
 const claim: Ask = c => c.ask(CMD.CS_TEAM_FEAST_REWARD_REQ, CMD.SC_TEAM_FEAST_REWARD_ACK);
 const team = (client: TestClient) => client.last(CMD.SC_TEAM_CHANGE_NTF)!.data!;
 const host = (account: string, commands: string[]) =>
-  prepareRole(server, account, { unlocked: [5, 6, 24], items: { 110: 9 }, commands });
+  prepareRole(server, account, {
+    unlocked: ['bossChallenge', 'partners', 'partnerFeast'],
+    items: { 110: 9 },
+    commands,
+  });
 
 it.each<[string, Ask[]]>([
   ['an unknown partner', [invite(109)]],

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { seededRandom } from '../../../src/battle/sim/random';
-import { BASE_ATTR, ERechargeMonthId, PayGoodsType } from '../../../src/core/Enums';
+import { BASE_ATTR, EItemId, ERechargeMonthId, PayGoodsType } from '../../../src/core/Enums';
 import { CMD, serverproto } from '../../../src/net/schema';
 import { Tables } from '../../game/Tables';
 import { prepareRole } from '../../testing/prepareRole';
@@ -120,20 +120,23 @@ it('keeping a wash loses neither the levels nor the slot that came after it; a r
   expect(new Set(ids.map(id => server.game.tables.row('SysAttrBuffCfg', id)!.BuffType)).size).toBe(5);
   expect([starLevel, passiveAtt.reduce((sum, { level }) => sum + level, 0)]).toEqual([9, 10]);
 
-  const potions = held(server, client, 9);
+  const potions = held(server, client, EItemId.petexp);
   await ask('RESET', { petId: 1 });
   const pet = shown().pet[1]!;
   expect([pet.level, pet.wakeLv, pet.starLevel, pet.passiveAtt.length]).toEqual([1, 0, 9, 4]);
-  expect([held(server, client, 2), held(server, client, 636), held(server, client, 9) - potions]).toEqual([
-    wallet[2] - 5100,
-    wallet[636],
-    73_500,
-  ]);
+  expect([
+    held(server, client, EItemId.spar),
+    held(server, client, EItemId.awakenFeather),
+    held(server, client, EItemId.petexp) - potions,
+  ]).toEqual([wallet[2] - 5100, wallet[636], 73_500]);
 
   // Its forty ranks have cost 20 materials more each time.
-  const crystals = held(server, client, 2);
+  const crystals = held(server, client, EItemId.spar);
   await ask('WAKE_RESET', { petId: 6 });
-  expect([crystals - held(server, client, 2), held(server, client, 636) - wallet[636]]).toEqual([20_000, 16_400]);
+  expect([
+    crystals - held(server, client, EItemId.spar),
+    held(server, client, EItemId.awakenFeather) - wallet[636],
+  ]).toEqual([20_000, 16_400]);
 });
 
 it.each([
@@ -207,7 +210,7 @@ it('a plain attribute grows with level and stars by thousandths, like the rates'
 it('three refreshes a day are free; the life card brings a mythic pet at 20 and the wished one at 6 of those', async () => {
   const free = [];
   for (let turn = 0; turn < 4; turn++) free.push(await ask('REFRESH', { style: 1 }));
-  expect([free, shown().privilegeTotal, held(server, client, 10)]).toEqual([
+  expect([free, shown().privilegeTotal, held(server, client, EItemId.petrune)]).toEqual([
     [0, 0, 0, E.ERROR_AD_CONDITION_NOT_ENOUGH],
     0,
     wallet[10],
@@ -241,7 +244,7 @@ it('a pet that is given while all slots are full waits in the mailbox', async ()
   expect((await claim()).error).toBe(E.ERROR_DRAWSYSTEM_PET_BAG_FULL);
   await ask('POS_UNLOCK');
   await ask('POS_UNLOCK');
-  expect(wallet[2] - held(server, client, 2)).toBe(100 + 200);
+  expect(wallet[2] - held(server, client, EItemId.spar)).toBe(100 + 200);
   await claim();
   expect(shown().pet[7]?.configId).toBe(2501);
 });

@@ -22,7 +22,7 @@ afterAll(() => server.stop());
 
 function enter(type: number, ...commands: string[]): Promise<TestClient> {
   const first = [`season ${type}`, 'addpet 2405', 'addpet 2301'];
-  return prepareRole(server, `player${++players}`, { unlocked: [8], commands: [...first, ...commands] });
+  return prepareRole(server, `player${++players}`, { unlocked: ['pets'], commands: [...first, ...commands] });
 }
 
 /** Sends the request of that name, whose reply has the same name. */

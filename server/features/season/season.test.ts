@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { seededRandom } from '../../../src/battle/sim/random';
+import { EItemId } from '../../../src/core/Enums';
 import { CARD_POOL } from '../../../src/mount_card/card/cardRules';
 import { CMD, serverproto } from '../../../src/net/schema';
 import { happen } from '../../game/events';
@@ -39,7 +40,10 @@ async function mailed(client: TestClient, template: number): Promise<object[]> {
 }
 
 function enter(season: number, ...commands: string[]): Promise<TestClient> {
-  return prepareRole(server, `player${++players}`, { unlocked: [10, 26], commands: [`season ${season}`, ...commands] });
+  return prepareRole(server, `player${++players}`, {
+    unlocked: ['cards', 'cardBattles'],
+    commands: [`season ${season}`, ...commands],
+  });
 }
 
 const record = (client: TestClient) => withRole(server, client.roleId, seasonRecord);
@@ -74,7 +78,7 @@ it('a lineup holds three different, owned and living cards', async () => {
     numberGroups(server.game.tables.rows('SeasonCardCfg')[0]!.BattleDrop).map(([, ...item]) => item),
   ).toContainEqual([drop!.key, drop!.value]);
   expect((await lineUp(client, 10002, 0, 0)).error).toBe(ErrorCode.ERROR_SEASON_CARD_DEAD);
-  expect(withRole(server, client.roleId, turn => holding(turn, 30))).toBe(9);
+  expect(withRole(server, client.roleId, turn => holding(turn, EItemId.seasonCardBattle))).toBe(9);
 });
 
 it('card calls are cheaper and earn score only while a card battle runs', async () => {
@@ -107,7 +111,7 @@ it('new talents earn score in a training season, and an attack needs one that ha
   expect(earned, 'the book, a few pieces, and as many as a book').toEqual([100, 40, 100]);
   expect([(await fight(client)).error, record(client).talent?.score]).toEqual([0, 440]);
   expect((await fight(client)).error).toBe(ErrorCode.ERROR_SEASON_TALENT_NOT_ENOUGH);
-  expect(withRole(server, client.roleId, turn => holding(turn, 38))).toBe(9);
+  expect(withRole(server, client.roleId, turn => holding(turn, EItemId.seasonTalentBattle))).toBe(9);
 });
 
 it('schedule rewards and packs are given once, and only those of the running season', async () => {
@@ -183,8 +187,8 @@ it('at its end a season mails the schedule rewards that were reached and not cla
 
 it('spent soul stones count for the pet schedule also when nobody exchanges them', async () => {
   const client = await enter(1004);
-  server.controls!.grant(client.roleId, [{ key: 10, value: 450 }]);
-  withRole(server, client.roleId, turn => pay(turn, [{ key: 10, value: 450 }]));
+  server.controls!.grant(client.roleId, [{ key: EItemId.petrune, value: 450 }]);
+  withRole(server, client.roleId, turn => pay(turn, [{ key: EItemId.petrune, value: 450 }]));
   await client.ask(CMD.CS_SEASON_SILVER_SOUL_EXCHANGE_REQ, CMD.SC_SEASON_SILVER_SOUL_EXCHANGE_ACK);
   server.controls!.moveClock(7 * DAY);
   await caughtUp(client);

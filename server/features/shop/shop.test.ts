@@ -58,7 +58,17 @@ describe('item shops', () => {
     (await client.ask(CMD.CS_SHOP_INFO_REQ, CMD.SC_SHOP_INFO_ACK, { shopId })).shopData!;
 
   it('a purchase that is not allowed is refused and costs nothing', async () => {
-    await enter({ items: { 2: 400, 7: 999, 18: 999, 22: 999, 26: 999, 103: 179, 104: 1671 } });
+    await enter({
+      items: {
+        spar: 400,
+        dust: 999,
+        heroCoin: 999,
+        guildCoin: 999,
+        luckyCoin: 999,
+        ridingCredential: 179,
+        runeStone1: 1671,
+      },
+    });
     inRole(({ role }) => {
       heroesOf(role).owned[110001]!.stage = 4;
     });
@@ -89,7 +99,7 @@ describe('item shops', () => {
   });
 
   it('daily quotas start over at five, weekly ones on Monday', async () => {
-    await enter({ items: { 2: 9000 } });
+    await enter({ items: { spar: 9000 } });
     expect([await buy(1, 10001, 5), await buy(1, 10005, 10), await buy(1, 10001)]).toEqual([
       0,
       0,
@@ -120,7 +130,7 @@ describe('item shops', () => {
       ErrorCode.ERROR_SHOP_MAX_BUY_NUM,
     ],
   ])('materials are sold until nothing takes them any more: %s the last level', async (_, commands, error) => {
-    await enter({ items: { 2: 1000 }, commands });
+    await enter({ items: { spar: 1000 }, commands });
     await client.ask(CMD.CS_PET_BATTLE_REQ, CMD.SC_PET_BATTLE_ACK, { petId: 1, opt: 1 });
     // Potions, iron, fishing coins, speed crystals, supplies with a little gold, and the cards' first rune stones.
     for (const [shop, goods] of [
@@ -138,7 +148,7 @@ describe('item shops', () => {
   });
 
   it('what the black market brings again can be bought again', async () => {
-    await enter({ items: { 1: 1e9, 2: 1e6 } });
+    await enter({ items: { coin: 1e9, spar: 1e6 } });
     for (let day = 0; day < 8; day++) {
       const { goodsId, buyInfo } = await info(2);
       expect(buyInfo).toEqual([]);

@@ -5,6 +5,7 @@ import type { TestClient } from '../../testing/TestClient';
 import { type TestServer, testServer } from '../../testing/testServer';
 import { caughtUp, withRole, withWorld } from '../../testing/work';
 import { attributesOf } from '../base';
+import type { Items } from '../items';
 import { players } from '../players';
 
 let server: TestServer;
@@ -32,9 +33,9 @@ const draw =
   (c: TestClient) =>
     c.ask(CMD.CS_ROLE_SUMMON_ACTION_REQ, CMD.SC_ROLE_SUMMON_ACTION_ACK, { poolId: 4, count, free });
 const record = (client: TestClient) => client.last(CMD.SC_TALENT_INFO_CHANGE_NTF)!.roleTalent!;
-const scholar = (account: string, items: Record<number, number>) =>
+const scholar = (account: string, items: Items) =>
   prepareRole(server, account, {
-    unlocked: [50],
+    unlocked: ['talents'],
     items,
     commands: ['settalent 700100 2 19', 'settalent 700200 25 999'],
   });
@@ -80,7 +81,7 @@ it('glyphs merge upwards, come back when replaced, and count with their slot’s
 });
 
 it('the 200th draw is a legendary book, and all bring what their cards show, or ink for a book that is complete', async () => {
-  const client = await scholar('patient', { 33: 3900 });
+  const client = await scholar('patient', { starInk: 3900 });
   const shown = Object.fromEntries(
     Object.entries(record(client).talentBookList).map(([id, book]) => [id, book.pieces]),
   );
@@ -102,7 +103,7 @@ it('the 200th draw is a legendary book, and all bring what their cards show, or 
 });
 
 it.each([1, 10])('a known book that is drawn whole brings all its pieces, also in draws of %i', async size => {
-  const client = await prepareRole(server, `reader ${size}`, { unlocked: [50], items: { 33: 200 } });
+  const client = await prepareRole(server, `reader ${size}`, { unlocked: ['talents'], items: { starInk: 200 } });
   // The first book, always whole.
   const luck = vi.spyOn(server.game, 'random').mockReturnValue(0);
   for (let drawn = 0; drawn < 10; drawn += size) await draw(size)(client);

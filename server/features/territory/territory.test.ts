@@ -1,6 +1,6 @@
 import { afterEach, expect, it } from 'vitest';
 import { seededRandom } from '../../../src/battle/sim/random';
-import { EUnlockId, PayGoodsType } from '../../../src/core/Enums';
+import { EItemId, EUnlockId, PayGoodsType } from '../../../src/core/Enums';
 import { CMD, serverproto } from '../../../src/net/schema';
 import { prepareRole, type RoleSetup } from '../../testing/prepareRole';
 import { TestClient } from '../../testing/TestClient';
@@ -53,7 +53,7 @@ const stock = (id: string, itemId = STAMINA) =>
   withWorld(server, world => homeOf(world, id).carts.map(cart => Object.assign(cart, { itemId }).resId));
 
 async function player(account: string, setup: RoleSetup = { commands: ['homeworkers 4'] }): Promise<TestClient> {
-  const client = await prepareRole(server, account, { level: 30, unlocked: [EUnlockId.territory], ...setup });
+  const client = await prepareRole(server, account, { level: 30, unlocked: ['territory'], ...setup });
   await look(client);
   return client;
 }
@@ -108,7 +108,10 @@ it('lets workers who went out tired pull at full speed from five o’clock on', 
 
 it('lets a new level speed up workers who pull already, at home and abroad, and slow nobody down', async () => {
   await start();
-  const [ann, bob] = [await player('ann', { items: { 8: 10 }, commands: ['homeworkers 4'] }), await player('bob')];
+  const [ann, bob] = [
+    await player('ann', { items: { homematerials: 10 }, commands: ['homeworkers 4'] }),
+    await player('bob'),
+  ];
   const places = [ann.roleId, ann.roleId, bob.roleId];
   const carts = [stock(ann.roleId)[0]!, stock(ann.roleId)[1]!, stock(bob.roleId)[0]!];
   await move(ann, places[0]!, carts[0]!, 1);
@@ -166,8 +169,8 @@ it('refuses moves that break a rule, and leaves carts and workers as they were',
 
 it('replaces only idle carts: once a day for free, then for gold, and by itself at noon', async () => {
   await start();
-  const ann = await player('ann', { commands: ['homefatigue 500'], items: { 1: 600 } });
-  const gold = held(server, ann, 1);
+  const ann = await player('ann', { commands: ['homefatigue 500'], items: { coin: 600 } });
+  const gold = held(server, ann, EItemId.coin);
   let before = stock(ann.roleId);
   // An exhausted worker needs all day.
   await move(ann, ann.roleId, before[0]!, 1);
@@ -176,8 +179,8 @@ it('replaces only idle carts: once a day for free, then for gold, and by itself 
     before = await cartIds(ann);
     return before.filter(id => former.includes(id)).length;
   };
-  expect([await refresh(ann, 0), await kept(), held(server, ann, 1)]).toEqual([0, 1, gold]);
-  expect([await refresh(ann, 0), await kept(), held(server, ann, 1)]).toEqual([0, 1, gold - 500]);
+  expect([await refresh(ann, 0), await kept(), held(server, ann, EItemId.coin)]).toEqual([0, 1, gold]);
+  expect([await refresh(ann, 0), await kept(), held(server, ann, EItemId.coin)]).toEqual([0, 1, gold - 500]);
   for (const style of [0, 7]) expect(await refresh(ann, style)).not.toBe(0);
   expect([await kept(), (await base(ann)).resRefresh]).toEqual([5, 2]);
   seconds(6 * 3600 + 60);
@@ -209,11 +212,11 @@ it('gives two special carts a day, which vanish after two minutes or with a reca
 it('sells workers and levels at their prices up to the last', async () => {
   await start();
   const all = 30 + 300 + 600 + 900 + 1200 + 4 * 3000;
-  const ann = await player('ann', { items: { 108: all + 3000, 8: 11 } });
+  const ann = await player('ann', { items: { beastbones: all + 3000, homematerials: 11 } });
   const hire = async () => (await ann.ask(CMD.CS_ROLE_HOME_BUY_GATHER_REQ, CMD.SC_ROLE_HOME_BUY_GATHER_ACK)).error;
   const build = async () => (await ann.ask(CMD.CS_ROLE_HOME_LEVEL_UP_REQ, CMD.SC_ROLE_HOME_LEVEL_UP_ACK)).error;
   for (let workers = 1; workers < 10; workers++) expect(await hire()).toBe(0);
-  expect([await hire(), held(server, ann, 108)]).toEqual([ErrorCode.ERROR_HOME_OVER_MAX, 3000]);
+  expect([await hire(), held(server, ann, EItemId.beastbones)]).toEqual([ErrorCode.ERROR_HOME_OVER_MAX, 3000]);
   expect(await build()).toBe(0);
   expect(await build()).not.toBe(0);
   expect(await base(ann)).toMatchObject({ gatherCount: 10, level: 2 });
@@ -226,7 +229,7 @@ it('sells workers and levels at their prices up to the last', async () => {
 it('pays each tier of the gold mine once, when it is full and bought in its order', async () => {
   await start();
   const ann = await player('ann', { commands: ['cornucopia 250'] });
-  const spar = held(server, ann, 2);
+  const spar = held(server, ann, EItemId.spar);
   const claims = async () => {
     const paid: number[] = [];
     for (const cornucopiaId of [0, 1, 2, 3, 4]) {
@@ -246,7 +249,7 @@ it('pays each tier of the gold mine once, when it is full and bought in its orde
     false,
     true,
   ]);
-  expect([await claims(), await claims(), held(server, ann, 2)]).toEqual([[2], [], spar + 7000]);
+  expect([await claims(), await claims(), held(server, ann, EItemId.spar)]).toEqual([[2], [], spar + 7000]);
 });
 
 it('hires the foreman for free once in a life, and no further ahead than 180 days', async () => {

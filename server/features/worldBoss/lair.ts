@@ -4,13 +4,16 @@ import { shared } from '../../game/shared';
 import type { World } from '../../game/World';
 import { type Guild, guilds } from '../guild';
 import { guildPlaces, mailMembers } from '../guild/boards';
-import { amounts } from '../items';
+import { listOf } from '../items';
 import { players } from '../players';
 import { ranking, settleRanks } from '../rankings';
 
 export const WATCH_TOPIC = 'worldBoss';
 const Mail = { damage: 7, conquered: 8, defended: 9 } as const;
-const guildRewards = { conquered: '2:100;10:100;9:1000', defended: '2:60;10:60;9:600' } as const;
+const guildRewards = {
+  conquered: listOf({ spar: 100, petrune: 100, petexp: 1000 }),
+  defended: listOf({ spar: 60, petrune: 60, petexp: 600 }),
+};
 /** After this many days of one guild the dragon returns. */
 const MAX_DAYS_HELD = 3;
 /** The share of a defender's damage that becomes shield. */
@@ -67,11 +70,11 @@ export function endDay(world: World): void {
   const defender = defenderOf(world, lair);
   const fell = lair.anger === 0;
   if (defender && !fell) {
-    mailMembers(world, defender, { template: Mail.defended, items: amounts(guildRewards.defended) });
+    mailMembers(world, defender, { template: Mail.defended, items: guildRewards.defended });
     if (++lair.daysHeld >= MAX_DAYS_HELD) lair.guildId = '';
   } else {
     const next = guildPlaces(world, guildBoard).find(({ guild }) => guild.id !== lair.guildId)?.guild;
-    if (next) mailMembers(world, next, { template: Mail.conquered, items: amounts(guildRewards.conquered) });
+    if (next) mailMembers(world, next, { template: Mail.conquered, items: guildRewards.conquered });
     Object.assign(lair, { guildId: next?.id ?? '', daysHeld: 0 });
   }
   lair.level = Math.max(0, Math.min(tables.rows('WBossCfg').length - 1, lair.level + (fell ? 1 : -1)));

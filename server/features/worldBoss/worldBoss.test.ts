@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
+import { EItemId } from '../../../src/core/Enums';
 import { CMD } from '../../../src/net/schema';
 import { prepareRole } from '../../testing/prepareRole';
 import type { TestClient } from '../../testing/TestClient';
@@ -16,7 +17,11 @@ beforeEach(async () => {
 afterEach(() => server.stop());
 
 async function player(account: string, guildName?: string): Promise<TestClient> {
-  const client = await prepareRole(server, account, { level: 40, unlocked: [7, 9, 34], items: { 2: 1000 } });
+  const client = await prepareRole(server, account, {
+    level: 40,
+    unlocked: ['worldBoss', 'guild', 'mail'],
+    items: { spar: 1000 },
+  });
   const charter = { guildName, banner: 1, slogan: '一起冒险', joinType: 2, joinLevel: 1 };
   if (guildName) await client.ask(CMD.CS_CREATE_GUILD_REQ, CMD.SC_CREATE_GUILD_ACK, charter);
   return client;
@@ -96,8 +101,8 @@ it('hands the lair to the best guild, which keeps it until its anger is gone', a
   withWorld(server, world => Object.assign(currentLair(world), { shield: Number(defended.initHp) - 100 }));
   expect(await fight(ann, 2000)).toEqual([100, 100]);
   // Nobody pays for what a full shield cannot take.
-  const purse = held(server, ann, 2);
-  expect([await encourage(ann), held(server, ann, 2)]).toEqual([1, purse]);
+  const purse = held(server, ann, EItemId.spar);
+  expect([await encourage(ann), held(server, ann, EItemId.spar)]).toEqual([1, purse]);
 
   moveToMorning(server, 'nextDay');
   await fight(ann, 9000);

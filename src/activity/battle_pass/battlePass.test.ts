@@ -1,4 +1,6 @@
 import { describe, expect, it } from 'vitest';
+import type { Items } from '../../../server/features/items';
+import { EItemId } from '../../core/Enums';
 import { player } from '../../data/player';
 import { Label } from '../../engine';
 import { openEntrance, takeReward } from '../../game/testing/activities';
@@ -24,15 +26,15 @@ it.each([
 describe('the battle pass', () => {
   const play = startPlay();
 
-  async function open(tab: number, items: Record<number, number> = {}): Promise<void> {
-    await play.newPlayer({ unlocked: [47], items });
+  async function open(tab: number, items: Items = {}): Promise<void> {
+    await play.newPlayer({ unlocked: ['activities'], items });
     await openEntrance(1005, WINDOW);
     await tap(WINDOW, `activity_tab_${tab}`);
     await pass(1);
   }
 
   it('gets its points from tasks; the luxury track opens all reached levels, and one tap claims them', async () => {
-    await open(2, { 25: 30 });
+    await open(2, { passExp: 30 });
     expect(text(WINDOW, 'txt_timer'), 'the tasks begin anew every day').toMatch(/^任务.*后重置$/);
     await tap(WINDOW, 'button_shareTask');
     const taskDot = () => part(WINDOW, 'activity_tab_2/item_redpoint') !== undefined;
@@ -58,14 +60,14 @@ describe('the battle pass', () => {
     await tap(WINDOW, 'btn_claim');
     await takeReward();
     expect([claimable(), hasDot()]).toEqual([0, false]);
-    expect(player.ownNum(10)).toBeGreaterThan(0);
+    expect(player.ownNum(EItemId.petrune)).toBeGreaterThan(0);
   });
 
   it('begins at the reward that waits each time it is opened', async () => {
-    await open(0, { 25: 1200 });
+    await open(0, { passExp: 1200 });
     await tap(WINDOW, 'btn_claim');
     await takeReward();
-    await play.grant({ 25: 200 });
+    await play.grant({ passExp: 200 });
     for (const _ of [1, 2]) {
       await tap(WINDOW, 'btn_close');
       await openEntrance(1005, WINDOW);
@@ -74,7 +76,7 @@ describe('the battle pass', () => {
   });
 
   it('offers a missed day for crystals, in red while there are too few, and the luxury reward after its purchase', async () => {
-    await open(3, { 2: 19 });
+    await open(3, { spar: 19 });
     await pass(86_400);
     const price = part(WINDOW, 'btn_signin_fix/price_text')!.get(Label)!;
     expect([price.text, price.color]).toEqual(['20', colors.lackOnButton]);
@@ -84,13 +86,13 @@ describe('the battle pass', () => {
     await opened('UI_PropsGetWays');
     expect(play.sent(CMD.CS_BATTLE_PASS_SIGN_HISTORY_CLAIM_REQ)).toBe(0);
     await tap('UI_PropsGetWays', 'btn_close');
-    await play.grant({ 2: 1 });
+    await play.grant({ spar: 1 });
     expect(firstToDo(), 'the missed day, now that it can be paid').toBe(today - 1);
     const badges = [today - 1, today].map(day => G_FearlessRoadSignInData.rdpCheckSignInItem(day));
     expect(badges, 'what costs something is golden').toEqual(['hint', true]);
     await tap(WINDOW, 'btn_signin_fix');
     await takeReward();
-    expect([player.ownNum(2), text(WINDOW, 'txt_tips_signin_days')]).toEqual([0, '1']);
+    expect([player.ownNum(EItemId.spar), text(WINDOW, 'txt_tips_signin_days')]).toEqual([0, '1']);
 
     expect(G_FearlessRoadSignInData.rdpCheckSignInItem(today - 1), 'only to be bought').toBe(false);
     await tap(WINDOW, 'btn_signin_2');

@@ -14,10 +14,10 @@ async function summonTen(poolId: number): Promise<void> {
 
 describe('the card call', () => {
   const play = startPlay();
-  const items = { 6: 50, 20: 50 };
+  const items = { runeCard: 50, heroDrawTicket: 50 };
 
   it('moves its ladder with summoned cards only, and pays all reached milestones in one tap', async () => {
-    await play.newPlayer({ unlocked: [10, 22, 26], items });
+    await play.newPlayer({ unlocked: ['cards', 'heroSummon', 'cardBattles'], items });
     await openEntrance(1018, WINDOW);
     await summonTen(Pool.heroes);
     expect([text(WINDOW, 'txt_count'), part(WINDOW, 'tab_1/item_redpoint'), part(WINDOW, 'tab_2')]).toEqual([
@@ -39,7 +39,7 @@ describe('the card call', () => {
   });
 
   it('counts heroes in the hero call, which has gifts and ends by its own clock', async () => {
-    await play.newPlayer({ unlocked: [22, 69], items, commands: ['activity 9002 1 2'] });
+    await play.newPlayer({ unlocked: ['heroSummon', 'seasons'], items, commands: ['activity 9002 1 2'] });
     await openEntrance(3002, WINDOW);
     expect(text(WINDOW, 'txt_window_title'), 'the name under which it was opened').toBe('英雄百抽');
     await summonTen(Pool.heroes);

@@ -17,7 +17,7 @@ describe('the celebration', () => {
   const play = startPlay();
 
   async function open(points: number): Promise<void> {
-    await play.newPlayer({ unlocked: [47], items: { 29: points } });
+    await play.newPlayer({ unlocked: ['activities'], items: { galacoin: points } });
     await openEntrance(1010, WINDOW);
   }
 
@@ -62,7 +62,7 @@ describe('the celebration', () => {
     expect([text(WINDOW, 'lb_total'), text(WINDOW, 'lb_own')]).toEqual(['100', '20']);
 
     play.controls.swallow('SC_OPERATION_ACTIVITY_EXCHANGE_ACK');
-    await play.grant({ 29: 20 });
+    await play.grant({ galacoin: 20 });
     await choose(1);
     await tap(CONFIRM, 'btn_confim');
     await play.reconnected();

@@ -46,7 +46,7 @@ describe('the activity column', () => {
   const play = startPlay();
 
   it('gets its switch with the sixth icon, and keeps five priority icons when folded', async () => {
-    await play.newPlayer({ unlocked: [18, 25, 32, 36, 39] });
+    await play.newPlayer({ unlocked: ['valuePacks', 'conditionPacks', 'dailyGifts', 'shop', 'signIn'] });
     await pass(1);
     expect([icons(), part('UI_Main', 'btn_switch')]).toEqual([[1002, 1003, 1013, 1014, 1015], undefined]);
     await play.command('fununlock 48');
@@ -65,7 +65,7 @@ describe('the activity column', () => {
   });
 
   it('shows a green clock during the last day, and no icon afterwards', async () => {
-    await play.newPlayer({ unlocked: [47], commands: ['activity 4001 1 25'] });
+    await play.newPlayer({ unlocked: ['activities'], commands: ['activity 4001 1 25'] });
     await pass(1);
     expect(label(1010).text).toBe('开服庆典');
     await pass(3600);
@@ -149,7 +149,11 @@ describe('the activity column', () => {
   });
 
   it('opens the gift and the offers of the day one after another, and none of them again that day', async () => {
-    await play.newPlayer({ unlocked: [16, 38, 39, 40, 63], host: 'wechat', dailyPopups: true });
+    await play.newPlayer({
+      unlocked: ['firstPurchase', 'welfare', 'signIn', 'groupShare', 'giftOffer'],
+      host: 'wechat',
+      dailyPopups: true,
+    });
     const offers = ['UI_SevenDaySignIn', 'UI_ShareToGroup', 'UI_FirstPay', 'UI_Moil'] as const;
     const shown = () => offers.filter(name => page(name));
     for (const name of offers) {
@@ -166,7 +170,7 @@ describe('the activity column', () => {
   });
 
   it('opens the seven days by itself once a day, and drops their icon after the last reward', async () => {
-    await play.newPlayer({ unlocked: [39], dailyPopups: true });
+    await play.newPlayer({ unlocked: ['signIn'], dailyPopups: true });
     await opened('UI_SevenDaySignIn');
     expect(text('UI_SevenDaySignIn', 'txt_login_days')).toBe('第1天的奖励可以领取了');
     play.controls.refuse('CS_SEVEN_DAY_REWARD_REQ');

@@ -13,7 +13,7 @@ describe('the herald', () => {
   const play = startPlay();
 
   it('lights up for a new function; a claimed row goes to the end, and a lost reply pays once', async () => {
-    await play.newPlayer({ unlocked: [31] });
+    await play.newPlayer({ unlocked: ['functionHerald'] });
     const lit = () => part('UI_Main', 'item_herald/item_redpoint') !== undefined;
     expect([text('UI_Main', 'item_herald/lb_tips'), lit()]).toEqual(['任务解锁', false]);
     await play.command('fununlock 23');
@@ -61,7 +61,7 @@ describe('the marquee', () => {
   });
 
   it('congratulates on a bought card', async () => {
-    await play.newPlayer({ unlocked: [18] });
+    await play.newPlayer({ unlocked: ['valuePacks'] });
     void PayData.Instance.getPayInfo(ERechargeMonthId.MONTH, PayGoodsType.EPayType_MonthCard);
     await until(line, 'the congratulation');
     expect(line()).toContain(`${text('UI_Main', 'nickName')}</color>激活月卡`);

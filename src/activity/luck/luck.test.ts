@@ -1,6 +1,7 @@
 import { describe, expect, it, vi } from 'vitest';
 import { happen } from '../../../server/game/events';
 import { withRole } from '../../../server/testing/work';
+import { EItemId } from '../../core/Enums';
 import { player } from '../../data/player';
 import { Toggle } from '../../engine';
 import { openEntrance, takeReward } from '../../game/testing/activities';
@@ -40,7 +41,7 @@ describe('the luck dice', () => {
 
   async function open(dice: number, position = 0, throws = 0, crystals = 0): Promise<void> {
     const commands = ['activity 5001 1', `addres 35 ${dice}`, `luckdice ${position} ${throws}`];
-    await play.newPlayer({ unlocked: [47], items: { 2: crystals }, commands });
+    await play.newPlayer({ unlocked: ['activities'], items: { spar: crystals }, commands });
     await openEntrance(1012, WINDOW);
   }
 
@@ -87,7 +88,7 @@ describe('the luck dice', () => {
     await tipped('再掷10个骰子可跳过动画');
     expect(part(WINDOW, 'toggle')!.get(Toggle)!.checked).toBe(false);
 
-    await play.grant({ 35: 2 });
+    await play.grant({ luckDice: 2 });
     loadDie(4);
     await tap(WINDOW, 'btn_draw_multiple');
     await opened('UI_GetItem', 20);
@@ -170,7 +171,11 @@ describe('the luck dice', () => {
 
     await play.command('activity 5002 1');
     await shows(WINDOW, '卡片幸运棋');
-    expect([text(WINDOW, 'lb_score'), player.ownNum(35), text(WINDOW, 'cell_8/lb_num')]).toEqual(['0', 0, '12/12']);
+    expect([text(WINDOW, 'lb_score'), player.ownNum(EItemId.luckDice), text(WINDOW, 'cell_8/lb_num')]).toEqual([
+      '0',
+      0,
+      '12/12',
+    ]);
     await tap(WINDOW, 'btn_move');
     await opened(MOVE);
     await pass(0.5);
@@ -197,7 +202,11 @@ describe('the luck dice', () => {
     expect([texts(WINDOW, 'txt_title')[0], part(WINDOW, 'tab_2/item_redpoint')]).toEqual(['晶石礼包', undefined]);
     await tap(WINDOW, 'btn_cost_item');
     await takeReward();
-    expect([text(WINDOW, 'txt_buy_limit'), player.ownNum(35), crystals()]).toEqual(['每日限购：1', 22, 10]);
+    expect([text(WINDOW, 'txt_buy_limit'), player.ownNum(EItemId.luckDice), crystals()]).toEqual([
+      '每日限购：1',
+      22,
+      10,
+    ]);
     await tap(WINDOW, 'btn_cost_item');
     await tap('UI_PropsGetWays', 'btn_close');
 

@@ -19,7 +19,7 @@ async function openWheel(minutes: number): Promise<void> {
 }
 
 it('stops the pointer on the prize that was granted, and comes again later', async () => {
-  await play.newPlayer({ level: 12, unlocked: [37], host: 'wechat' });
+  await play.newPlayer({ level: 12, unlocked: ['onlinePrize'], host: 'wechat' });
   await openWheel(3);
   const sectors = OnlinePrizeData.Instance.getNowRewards();
   const before = sectors.map(({ key }) => player.ownNum(key));
@@ -51,7 +51,7 @@ it('stops the pointer on the prize that was granted, and comes again later', asy
 });
 
 it('tells of the way past the video only while a video is next', async () => {
-  await play.newPlayer({ level: 12, unlocked: [37], host: 'wechat' });
+  await play.newPlayer({ level: 12, unlocked: ['onlinePrize'], host: 'wechat' });
   await openWheel(3);
   // Players who close the wheel before sharing see their prize, too.
   await tap(WHEEL, 'btn_close');
@@ -66,7 +66,7 @@ it('tells of the way past the video only while a video is next', async () => {
 
 it('gives three prizes a day, each after its wait', async () => {
   const { ERROR_ONLINE_REWARDS_NOT_TIME: early, ERROR_ONLINE_REWARDS_MAX: spent } = serverproto.ErrorCode;
-  const client = await play.otherPlayer('lucky', { unlocked: [37] });
+  const client = await play.otherPlayer('lucky', { unlocked: ['onlinePrize'] });
   const codes = [];
   for (const minutes of [0, 3, 9, 1, 10, 10]) {
     play.controls.moveClock(minutes * 60);

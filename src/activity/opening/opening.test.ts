@@ -12,7 +12,7 @@ describe('the opening race', () => {
   const play = startPlay();
 
   it('ranks by cleared level, pays one task at a tap, and mails the rank reward at its end', async () => {
-    await play.newPlayer({ unlocked: [34, 47], commands: ['skiprl 90001'] });
+    await play.newPlayer({ unlocked: ['mail', 'activities'], commands: ['skiprl 90001'] });
     await openEntrance(1011, WINDOW);
     const levels = texts(WINDOW, 'root_list/txt_score').map(name => name.split('\n')[1]!.split('-').map(Number));
     const steps = levels.map(([chapter, order]) => chapter! * 10 + order!);
@@ -36,7 +36,7 @@ describe('the opening race', () => {
   });
 
   it('completes a task for a share by its share button', async () => {
-    await play.newPlayer({ host: 'alipay', unlocked: [47] });
+    await play.newPlayer({ host: 'alipay', unlocked: ['activities'] });
     // No race task of the tables is a free one.
     const row = play.server.game.tables.row('TaskCfg', 50001)!;
     const { TaskCondition } = row;
@@ -59,7 +59,7 @@ describe('the opening race', () => {
   });
 
   it('opens nothing when the ranking is refused, and opens at the next tap, also when its reply is lost', async () => {
-    await play.newPlayer({ unlocked: [47] });
+    await play.newPlayer({ unlocked: ['activities'] });
     play.controls.refuse('CS_PLAYER_RANK_REQ');
     await tapEntrance(1011);
     await until(() => tips().length, 'the refusal');

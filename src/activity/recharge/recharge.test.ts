@@ -25,7 +25,7 @@ describe('the recharge rewards', () => {
   const play = startPlay();
 
   it('make the tiers of a payment claimable, and move a claimed one away', async () => {
-    await play.newPlayer({ unlocked: [18, 48] });
+    await play.newPlayer({ unlocked: ['valuePacks', 'recharge'] });
     await openEntrance(1004, WINDOW);
     expect(parts(WINDOW, 'btn_reward')).toHaveLength(0);
     await tap(WINDOW, 'btn_goto');
@@ -46,7 +46,7 @@ describe('the recharge rewards', () => {
   });
 
   it('bear a refusal and a lost reply of the daily reward, which returns the next day', async () => {
-    await play.newPlayer({ unlocked: [48] });
+    await play.newPlayer({ unlocked: ['recharge'] });
     await openEntrance(1004, WINDOW);
     play.controls.refuse('CS_OPERATION_ACTIVITY_REWARD_REQ');
     await tap(WINDOW, 'btn_rewards');
@@ -66,7 +66,7 @@ describe('the recharge rewards', () => {
   });
 
   it('move to the other tab when the shown activity stops, and close with the last', async () => {
-    await play.newPlayer({ unlocked: [48] });
+    await play.newPlayer({ unlocked: ['recharge'] });
     await openEntrance(1004, WINDOW);
     await play.command('activity 2001 0');
     await shows(WINDOW, '累计充值天数');

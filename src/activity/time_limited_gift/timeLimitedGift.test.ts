@@ -2,6 +2,7 @@ import { describe, expect, it, vi } from 'vitest';
 import { heroesOf } from '../../../server/features/heroes';
 import { withRole } from '../../../server/testing/work';
 import { SdkHelper } from '../../ChannelSdk/SdkHelper';
+import { EItemId } from '../../core/Enums';
 import { player } from '../../data/player';
 import { type HeadlessHost, host } from '../../engine';
 import { openEntrance, takeReward } from '../../game/testing/activities';
@@ -30,7 +31,7 @@ describe('time-limited gift packs', () => {
   const play = startPlay();
 
   const begin = (activity: string, dailyPopups = false) =>
-    play.newPlayer({ unlocked: [71], commands: [`activity ${activity}`], dailyPopups });
+    play.newPlayer({ unlocked: ['timeLimitedGifts'], commands: [`activity ${activity}`], dailyPopups });
 
   async function choose(group: number, option: number, button = 'btn_confirm'): Promise<void> {
     await tap(FESTIVAL, `btn_optional_choose[${group}]`);
@@ -59,7 +60,7 @@ describe('time-limited gift packs', () => {
     await tap(FESTIVAL, 'btn_choose[0]');
     await tap(FESTIVAL, 'btn_buy');
     expect((await takeReward()).slice(0, 2)).toEqual(['700', '60']);
-    expect([player.ownNum(10), player.ownNum(636)]).toEqual([700, 60]);
+    expect([player.ownNum(EItemId.petrune), player.ownNum(EItemId.awakenFeather)]).toEqual([700, 60]);
     expect([texts(FESTIVAL, 'root_tabs'), text(FESTIVAL, 'btn_buy')]).toEqual([['￥328', '￥648'], '￥328']);
   });
 
@@ -108,7 +109,7 @@ describe('time-limited gift packs', () => {
   });
 
   it('asks for the pack that shows when another price is still on its way', async () => {
-    await play.newPlayer({ unlocked: [71], commands: ['activity 8006 1'] });
+    await play.newPlayer({ unlocked: ['timeLimitedGifts'], commands: ['activity 8006 1'] });
     await openEntrance(2006, FESTIVAL);
     for (const tab of [0, 1]) {
       await tap(FESTIVAL, `btn_choose[${tab}]`);
@@ -123,7 +124,7 @@ describe('time-limited gift packs', () => {
   });
 
   it('opens by itself when a pack begins', async () => {
-    await play.newPlayer({ unlocked: [71], dailyPopups: true });
+    await play.newPlayer({ unlocked: ['timeLimitedGifts'], dailyPopups: true });
     await play.command('activity 8002 1');
     await opened('UI_TimeLimitedGift_02');
     expect(text('UI_TimeLimitedGift_02', 'btn_buy')).toBe('￥648');

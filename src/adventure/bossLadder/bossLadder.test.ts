@@ -1,7 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import { BattleData } from '../../battle/BattleData';
 import { ownAttributes } from '../../challenge/testing/fights';
-import { EItemId, EUnlockId } from '../../core/Enums';
 import { host } from '../../engine';
 import {
   answered,
@@ -21,7 +20,7 @@ import {
 } from '../../game/testing/play';
 import { CMD } from '../../net/schema';
 
-const unlocked = [EUnlockId.bossChallenge, EUnlockId.challenges];
+const unlocked = ['bossChallenge', 'challenges'] as const;
 
 describe('the boss ladder', () => {
   const play = startPlay();
@@ -45,7 +44,7 @@ describe('the boss ladder', () => {
   }
 
   it('sweeps a beaten boss once a day for free, then for more and more crystals', async () => {
-    await beatFirstBoss({ items: { [EItemId.spar]: 200 } });
+    await beatFirstBoss({ items: { spar: 200 } });
     const before = crystals();
     await tap('UI_Leader', 'freeBtn');
     await dismiss('UI_GetItem');
@@ -152,7 +151,7 @@ describe('the hubs', () => {
   const play = startPlay();
 
   it('count for open entries; locked ones say so, and stay', async () => {
-    await play.newPlayer({ unlocked: [...unlocked, EUnlockId.bag, EUnlockId.heroSummon], items: { 20: 3 } });
+    await play.newPlayer({ unlocked: [...unlocked, 'bag', 'heroSummon'], items: { heroDrawTicket: 3 } });
     await tap('UI_Main', 'challengeBtn');
     await shows('UI_LeaderList', '扫荡次数:6');
     expect(text('UI_LeaderList', 'lbArenaNum')).toBe('未解锁');

@@ -1,5 +1,5 @@
 import { describe, expect, it, vi } from 'vitest';
-import { EItemId, EUnlockId } from '../../core/Enums';
+import { EItemId } from '../../core/Enums';
 import { player } from '../../data/player';
 import {
   answered,
@@ -32,7 +32,7 @@ describe('the chapters', () => {
   const play = startPlay();
 
   async function openChapter(passed: number, level = 1): Promise<void> {
-    await play.newPlayer({ level, unlocked: [EUnlockId.chapters], commands: [`skiprl ${passed}`] });
+    await play.newPlayer({ level, unlocked: ['chapters'], commands: [`skiprl ${passed}`] });
     await tap('UI_Main', 'nav_4');
     await opened('UI_Chapter');
   }
@@ -53,7 +53,7 @@ describe('the chapters', () => {
   });
 
   it('is over before a finger points anywhere: a tap on the main task while it begins does not lead into the next', async () => {
-    await play.newPlayer({ level: 60, unlocked: [EUnlockId.chapters], commands: ['skiprl 10003', 'setmtask 100'] });
+    await play.newPlayer({ level: 60, unlocked: ['chapters'], commands: ['skiprl 10003', 'setmtask 100'] });
     await tap('UI_Main', 'nav_4');
     await opened('UI_Chapter');
     await pass(1);

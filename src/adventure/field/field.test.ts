@@ -4,6 +4,7 @@ import { E_SKILL_RANGE } from '../../battle/sim/definitions';
 import { ArenaData } from '../../challenge/arena/ArenaData';
 import {
   ARENA_MSG,
+  EItemId,
   ELootDropAdventureStatus,
   ELootDropNPCType,
   EPAUSEREASON,
@@ -107,10 +108,10 @@ describe('the idle fight', () => {
     return popupOver;
   }
 
-  const bossFighter = { level: 30, unlocked: [EUnlockId.bossSummon], commands: ['addboexp 1400'] };
+  const bossFighter = { level: 30, unlocked: ['bossSummon'], commands: ['addboexp 1400'] } as const;
 
   it('a piece that comes by itself does not keep a player who has tapped the guild from reaching it', async () => {
-    await play.newPlayer({ level: 30, unlocked: [EUnlockId.guild] });
+    await play.newPlayer({ level: 30, unlocked: ['guild'] });
     await kill();
     let answer = () => {};
     const late = new Promise<void>(resolve => (answer = resolve));
@@ -226,7 +227,7 @@ describe('the idle fight', () => {
   });
 
   it('a player refused a boss for a piece on the ground deals with it there, also in the automatic mode', async () => {
-    await play.newPlayer({ ...bossFighter, unlocked: [EUnlockId.bossSummon, EUnlockId.automaticFight] });
+    await play.newPlayer({ ...bossFighter, unlocked: ['bossSummon', 'automaticFight'] });
     UI_Main.Instance!.startAutoMode();
     await tap('UI_Main', 'btn_dragon_summon');
     await until(() => lying() > 0, 'a piece on the ground');
@@ -244,7 +245,7 @@ describe('the idle fight', () => {
   });
 
   it('a boss comes at the first tap while the automatic mode clears the ground by itself over a line that breaks', async () => {
-    await play.newPlayer({ ...bossFighter, unlocked: [EUnlockId.bossSummon, EUnlockId.automaticFight] });
+    await play.newPlayer({ ...bossFighter, unlocked: ['bossSummon', 'automaticFight'] });
     EquipData.Instance.autoMode.quality = 9;
     UI_Main.Instance!.startAutoMode();
     await tap('UI_Main', 'btn_dragon_summon');
@@ -293,7 +294,7 @@ describe('the idle fight', () => {
   });
 
   it('the automatic mode breaks down what it need not keep, stops at a tap, and ends with the stones', async () => {
-    await play.newPlayer({ level: 30, unlocked: [EUnlockId.automaticFight] });
+    await play.newPlayer({ level: 30, unlocked: ['automaticFight'] });
     const start = async () => {
       await tap('UI_Main', 'autoModeBtn');
       await opened('UI_AutoMode');
@@ -323,7 +324,7 @@ describe('the idle fight', () => {
   }, 120_000);
 
   it('the automatic mode stops for full challenge tickets, if the player wants that', async () => {
-    await play.newPlayer({ level: 30, unlocked: [EUnlockId.automaticFight, EUnlockId.arena] });
+    await play.newPlayer({ level: 30, unlocked: ['automaticFight', 'arena'] });
     const { arenaNtf, challengeMaxNum } = ArenaData.Instance;
     const runsWith = (tickets: number, challenge: boolean) => {
       UI_Main.Instance!.startAutoMode();
@@ -375,7 +376,7 @@ describe('the idle fight', () => {
   );
 
   it('the automatic mode waits with a better piece until the player has left a window, and then goes on', async () => {
-    await play.newPlayer({ level: 30, unlocked: [EUnlockId.automaticFight] });
+    await play.newPlayer({ level: 30, unlocked: ['automaticFight'] });
     UI_Main.Instance!.startAutoMode();
     void openUI('UI_Settings');
     await opened('UI_Settings');
@@ -388,7 +389,7 @@ describe('the idle fight', () => {
   });
 
   it('a tap that was meant for the main screen does not close the better piece that came over it', async () => {
-    await play.newPlayer({ level: 30, unlocked: [EUnlockId.automaticFight] });
+    await play.newPlayer({ level: 30, unlocked: ['automaticFight'] });
     UI_Main.Instance!.startAutoMode();
     const shown = await opened('UI_Equip_Wear');
     // A slow phone may take long to draw it.
@@ -432,7 +433,7 @@ describe('the idle fight', () => {
   });
 
   it('the automatic mode deals by itself with a piece that waited while the player set it up', async () => {
-    await play.newPlayer({ level: 30, unlocked: [EUnlockId.automaticFight] });
+    await play.newPlayer({ level: 30, unlocked: ['automaticFight'] });
     await kill();
     await tap('UI_Main', 'autoModeBtn');
     await opened('UI_AutoMode');
@@ -445,7 +446,7 @@ describe('the idle fight', () => {
   });
 
   it('several pieces that wait through a lost connection are offered, and then the automatic mode goes on', async () => {
-    await play.newPlayer({ level: 30, unlocked: [EUnlockId.automaticFight], commands: ['anvillevel 8'] });
+    await play.newPlayer({ level: 30, unlocked: ['automaticFight'], commands: ['anvillevel 8'] });
     Object.assign(EquipData.Instance.autoMode, { usePower: true, usePowerNum: 2 });
     UI_Main.Instance!.startAutoMode();
     void openUI('UI_Settings');
@@ -463,7 +464,7 @@ describe('the idle fight', () => {
   });
 
   it('over a line that breaks the automatic mode breaks nothing down that the player is deciding about', async () => {
-    await play.newPlayer({ level: 30, unlocked: [EUnlockId.automaticFight], commands: ['anvillevel 8'] });
+    await play.newPlayer({ level: 30, unlocked: ['automaticFight'], commands: ['anvillevel 8'] });
     UI_Main.Instance!.startAutoMode();
     await opened('UI_Equip_Wear');
     const before = chests();
@@ -544,7 +545,7 @@ describe('the idle fight', () => {
     await play.newPlayer({ level: 30 });
     await kill();
     await answered();
-    adventure.m_extraRewardList = [{ key: 102, value: 1 }];
+    adventure.m_extraRewardList = [{ key: EItemId.mountManual, value: 1 }];
     Scene_main.Instance!.changeEquipPause(EPAUSEREASON.GM);
     await shows('UI_LootDropExtra', '3秒后自动关闭');
     await closed('UI_LootDropExtra', 3.5);
@@ -556,11 +557,11 @@ describe('the idle fight', () => {
   });
 
   it('extra rewards that drop behind a battle wait for the main screen', async () => {
-    await play.newPlayer({ level: 30, unlocked: [EUnlockId.chapters] });
+    await play.newPlayer({ level: 30, unlocked: ['chapters'] });
     await tap('UI_Main', 'nav_4');
     await tap('UI_Chapter', 'btnBattle');
     await opened('UI_Battle');
-    adventure.m_extraRewardList = [{ key: 102, value: 1 }];
+    adventure.m_extraRewardList = [{ key: EItemId.mountManual, value: 1 }];
     EventMgr.Instance.GameEvent.Dispatch(LOOTDROP_ADVENTURE_MSG.ON_LOOT_DROP_EXTRA_REWARDS, 0);
     await pass(1);
     expect(page('UI_LootDropExtra')).toBeUndefined();
@@ -575,7 +576,7 @@ describe('the idle fight', () => {
       await play.newPlayer({ level: 30 });
       void openUI(name, 1);
       await opened(name);
-      adventure.m_extraRewardList = [{ key: 102, value: 1 }];
+      adventure.m_extraRewardList = [{ key: EItemId.mountManual, value: 1 }];
       EventMgr.Instance.GameEvent.Dispatch(LOOTDROP_ADVENTURE_MSG.ON_LOOT_DROP_EXTRA_REWARDS, 0);
       await pass(1);
       expect(page('UI_LootDropExtra')).toBeUndefined();
@@ -587,7 +588,7 @@ describe('the idle fight', () => {
   it('extra rewards that fall while a window covers those of the last monster are shown afterwards', async () => {
     await play.newPlayer({ level: 30 });
     const drop = (value: number) => {
-      adventure.m_extraRewardList = [{ key: 102, value }];
+      adventure.m_extraRewardList = [{ key: EItemId.mountManual, value }];
       EventMgr.Instance.GameEvent.Dispatch(LOOTDROP_ADVENTURE_MSG.ON_LOOT_DROP_EXTRA_REWARDS, 0);
     };
     drop(15);
@@ -601,7 +602,7 @@ describe('the idle fight', () => {
   });
 
   it('extra rewards of several monsters that fall behind a window are shown together', async () => {
-    await play.newPlayer({ level: 30, unlocked: [EUnlockId.automaticFight] });
+    await play.newPlayer({ level: 30, unlocked: ['automaticFight'] });
     const makeEquip = EquipData.Instance.makeEquip.bind(EquipData.Instance);
     vi.spyOn(EquipData.Instance, 'makeEquip').mockImplementation(async (...style) => {
       const reply = await makeEquip(...style);
@@ -614,7 +615,7 @@ describe('the idle fight', () => {
     void openUI('UI_Settings');
     await opened('UI_Settings');
     await until(() => chests() === 5, 'five kills');
-    adventure.m_extraRewardList = [{ key: 102, value: 70 }];
+    adventure.m_extraRewardList = [{ key: EItemId.mountManual, value: 70 }];
     for (let i = 0; i < 2; i++)
       EventMgr.Instance.GameEvent.Dispatch(LOOTDROP_ADVENTURE_MSG.ON_LOOT_DROP_EXTRA_REWARDS, 0);
     await dismiss('UI_Settings');

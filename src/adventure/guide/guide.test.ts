@@ -57,7 +57,7 @@ function force(group: number): void {
     Object.assign(config, { Type: 1 });
 }
 
-const ladderOpen = { unlocked: [EUnlockId.chapters, EUnlockId.bossChallenge, EUnlockId.challenges, EUnlockId.bag] };
+const ladderOpen = { unlocked: ['chapters', 'bossChallenge', 'challenges', 'bag'] } as const;
 
 describe('the guide', () => {
   const play = startPlay();
@@ -281,7 +281,7 @@ describe('the guide', () => {
     { stones: 40, button: 'btn_buy' },
   ])('leads a newcomer with $stones stones, who can pay for none of the pets, to $button', async pets => {
     const commands = ['setmtask 130', 'petoffers 2401 2402 2501'];
-    await play.newPlayer({ unlocked: [EUnlockId.pets, EUnlockId.petSummon], items: { 10: pets.stones }, commands });
+    await play.newPlayer({ unlocked: ['pets', 'petSummon'], items: { petrune: pets.stones }, commands });
     await tap('UI_Main', 'btn_task');
     for (const way of ['btn_pet', 'btn_summon']) {
       await pointsAt(way);

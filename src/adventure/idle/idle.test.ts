@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import { EItemId, EUnlockId } from '../../core/Enums';
+import { EItemId } from '../../core/Enums';
 import { player } from '../../data/player';
 import {
   answered,
@@ -25,7 +25,7 @@ describe('the idle rewards', () => {
   const play = startPlay();
 
   async function open(crystals = 1): Promise<void> {
-    await play.newPlayer({ unlocked: [EUnlockId.chapters], items: { [EItemId.spar]: crystals } });
+    await play.newPlayer({ unlocked: ['chapters'], items: { spar: crystals } });
     await tap('UI_Main', 'adventureAFK_entrace/btn_click');
     await opened(AFK);
     await pass(1);

@@ -100,7 +100,7 @@ it.each([
 });
 
 it('a closed challenge tells what opens it', async () => {
-  await play.newPlayer({ unlocked: [EUnlockId.challenges] });
+  await play.newPlayer({ unlocked: ['challenges'] });
   await tap('UI_Main', 'challengeBtn');
   await opened('UI_LeaderList');
   const entries = { btn_worldBoss: EUnlockId.worldBoss, btn_mine: EUnlockId.mine, btn_pvp_arena: EUnlockId.crossArena };

@@ -38,7 +38,7 @@ describe('the arena', () => {
   const play = startPlay();
 
   async function openArena(items = {}): Promise<void> {
-    await play.newPlayer({ level: 18, unlocked: [20, 2], items });
+    await play.newPlayer({ level: 18, unlocked: ['challenges', 'arena'], items });
     await enterArena();
   }
 
@@ -121,7 +121,7 @@ describe('the arena', () => {
   });
 
   it('begins anew in an open window when the week ends', async () => {
-    await play.newPlayer({ level: 18, unlocked: [20, 2] });
+    await play.newPlayer({ level: 18, unlocked: ['challenges', 'arena'] });
     const left = withWorld(play.server, world => weekOf(world.now) + WEEK - world.now);
     play.controls.moveClock(left / 1000 - 60);
     withWorld(play.server, world => arenaLadder.move(world, weekOf(world.now), play.roleId, 500));
@@ -223,7 +223,7 @@ describe('the arena', () => {
     // A robot, who may be offered again. The server has the report when the game ends, the player no answer.
     play.controls.swallow('SC_ARENA_RESULT_ACK');
     ownAttributes('overwhelming');
-    await play.grant({ [EItemId.ticket]: 2 });
+    await play.grant({ ticket: 2 });
     await tap('UI_ArenaMain', 'item_arenainfo[2]/node_btn');
     await until(() => play.sent(CMD.CS_ARENA_RESULT_REQ) === 2, 'the report', 90);
     await startAnew();

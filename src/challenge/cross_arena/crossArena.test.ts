@@ -2,7 +2,6 @@ import { expect, it } from 'vitest';
 import { recordDuel } from '../../../server/features/crossArena/duels';
 import { eventOf } from '../../../server/features/crossArena/rounds';
 import { withWorld } from '../../../server/testing/work';
-import { EItemId } from '../../core/Enums';
 import { host, ScrollView } from '../../engine';
 import {
   answered,
@@ -30,7 +29,7 @@ const play = startPlay();
 const BATTLE = 'UI_ActivityPvpArenaBattle';
 
 async function openEvent(...commands: string[]): Promise<void> {
-  await play.newPlayer({ level: 95, unlocked: [20, 2, 75], items: { [EItemId.spar]: 1000 }, commands });
+  await play.newPlayer({ level: 95, unlocked: ['challenges', 'arena', 'crossArena'], items: { spar: 1000 }, commands });
   await tap('UI_Main', 'challengeBtn');
   await tap('UI_LeaderList', 'btn_pvp_arena');
 }
@@ -94,7 +93,7 @@ it('opens the event also for a player who has tapped before its state has come',
 it('keeps score, log and ranking up to date in open windows when another player attacks', async () => {
   await openEvent();
   await enterBattle();
-  const rival = await play.otherPlayer('rival', { level: 95, unlocked: [20, 2, 75] });
+  const rival = await play.otherPlayer('rival', { level: 95, unlocked: ['challenges', 'arena', 'crossArena'] });
   const attacked = (won: boolean) =>
     withWorld(play.server, world => recordDuel(world, eventOf(world).round, rival.roleId, play.roleId, 0, won));
   attacked(true);
@@ -102,7 +101,7 @@ it('keeps score, log and ranking up to date in open windows when another player 
 
   // The first page is full, and the next fight needs a second one.
   for (let fights = 1; fights < 20; fights++) attacked(true);
-  await play.grant({ [EItemId.renameTicket]: 1 });
+  await play.grant({ renameTicket: 1 });
   await answered(UserData.Instance.sendRenameReq('新名字'));
   await tap(BATTLE, 'btn_battle_log');
   const fights = () => texts('UI_ActivityPvpArenaBattleLog', 'rtxt_desc').length;
@@ -140,7 +139,7 @@ it('sells attacks and packs, and lists what is sold out last', async () => {
   await until(() => texts('UI_ActivityPvpArenaGift', 'txt_title')[1] === '扬名礼包', 'the bought pack to move');
   await tap('UI_ActivityPvpArenaGift', 'btn_close');
 
-  await play.grant({ [EItemId.spar]: 9 - crystals() });
+  await play.grant({ spar: 9 - crystals() });
   await tap(BATTLE, 'btn_refresh_players');
   await dismiss('UI_PropsGetWays');
   expect(play.sent(CMD.CS_CROSS_ARENA_MATCH_REQ), 'the one refresh that was paid').toBe(1);

@@ -26,7 +26,7 @@ import { G_MineData } from './MineData';
 import { agoText } from './mineTexts';
 
 const play = startPlay();
-const miner = { level: 60, unlocked: 'all' as const, items: { 2: 600 } };
+const miner = { level: 60, unlocked: 'all' as const, items: { spar: 600 } };
 
 async function openMine(): Promise<void> {
   await tap('UI_Main', 'challengeBtn');

@@ -4,7 +4,7 @@ import { findGuideTarget } from '../../adventure/guide/targets';
 import { BattleData } from '../../battle/BattleData';
 import { BattleMode } from '../../battle/BattleMode';
 import { ELocalStorage } from '../../core/ELocalStorage';
-import { BASE_ATTR, GUIDE_KEY } from '../../core/Enums';
+import { BASE_ATTR, EItemId, GUIDE_KEY } from '../../core/Enums';
 import { LocalStorage } from '../../core/LocalStorage';
 import { host } from '../../engine';
 import {
@@ -50,7 +50,11 @@ async function openTower(): Promise<void> {
 }
 
 async function enter(floor = 1, best = floor - 1): Promise<void> {
-  await play.newPlayer({ level: 28, unlocked: [20, 2, 12], commands: [`towerlevel ${floor} ${best}`] });
+  await play.newPlayer({
+    level: 28,
+    unlocked: ['challenges', 'arena', 'tower'],
+    commands: [`towerlevel ${floor} ${best}`],
+  });
   await openTower();
 }
 
@@ -120,7 +124,7 @@ describe('the climb', () => {
   });
 
   it('shows what was bought from the offer of more speed, then the win, and climbs on', async () => {
-    await play.newPlayer({ level: 28, unlocked: [20, 65], commands: ['towerlevel 6 5'] });
+    await play.newPlayer({ level: 28, unlocked: ['challenges', 'battleSpeed'], commands: ['towerlevel 6 5'] });
     await openTower();
     await win();
     await tap('UI_Win', 'nextLevel');
@@ -285,7 +289,7 @@ describe('the climb', () => {
       await enter(5);
       await tap('UI_Tower', 'openbox');
       await opened('UI_GetItem');
-      GameMgr.Instance.showReward([{ key: 2, value: 300 }]);
+      GameMgr.Instance.showReward([{ key: EItemId.spar, value: 300 }]);
       await shows('UI_GetItem', '300');
       AutoTowerMgr.autoFight = isAutomatic;
       await dismiss('UI_GetItem');
@@ -308,7 +312,7 @@ describe('the climb', () => {
   });
 
   it('is where the guide leads, up to the first fight', async () => {
-    await play.newPlayer({ level: 28, unlocked: [20, 12] });
+    await play.newPlayer({ level: 28, unlocked: ['challenges', 'tower'] });
     const guide = GuideData.Instance;
     guide.run(13);
     for (const key of [GUIDE_KEY.mainChallenge, GUIDE_KEY.challengeTower, GUIDE_KEY.towerChallenge]) {

@@ -22,7 +22,7 @@ import { G_WorldBossData } from './WorldBossData';
 import { shareText, stageAt } from './worldBossRules';
 
 const play = startPlay();
-const player = { level: 60, unlocked: 'all' as const, items: { 2: 500 } };
+const player = { level: 60, unlocked: 'all' as const, items: { spar: 500 } };
 
 async function openBoss(): Promise<void> {
   await tap('UI_Main', 'challengeBtn');

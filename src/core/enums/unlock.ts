@@ -186,6 +186,9 @@ export enum EUnlockId {
   /** Pet awakening. */
   KEY_70 = 70,
   petAwakening = KEY_70,
+  /** Time-limited gift packs. */
+  KEY_71 = 71,
+  timeLimitedGifts = KEY_71,
   /** Equipment suits. */
   KEY_73 = 73,
   suits = KEY_73,

@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import { Scene_main } from '../../adventure/main/Scene_main';
+import { EItemId } from '../../core/Enums';
 import { player } from '../../data/player';
 import {
   closed,
@@ -25,12 +26,12 @@ const play = startPlay();
 const anvil = AnvilDta.Instance;
 
 it('an upgrade costs coins and five minutes, which one crystal ends; the popup marks what is new', async () => {
-  await play.newPlayer({ unlocked: [44], items: { 100: 3 } });
+  await play.newPlayer({ unlocked: ['anvil'], items: { speedcrystal: 3 } });
   await tap('UI_Main', 'anvilBtn');
   await tap('UI_Anvil', 'upBtn');
   await shows('UI_PropsGetWays', '0/150');
   await dismiss('UI_PropsGetWays');
-  await play.grant({ 1: 200 });
+  await play.grant({ coin: 200 });
   expect([anvil.judgeShowRedPoint(), text('UI_Anvil', 'needTime')]).toEqual([true, '00:05:00']);
   expect(texts('UI_Anvil', 'listNode').slice(0, 2)).toEqual(['普通', '70%']);
 
@@ -42,9 +43,12 @@ it('an upgrade costs coins and five minutes, which one crystal ends; the popup m
   await tipped('5分钟');
   await opened('UI_AnvilLevelUp');
   await shows('UI_AnvilLevelUp', '传说');
-  expect([player.ownNum(1), player.ownNum(100), anvil.lv, parts('UI_AnvilLevelUp', 'sp_new').length]).toEqual([
-    50, 2, 2, 1,
-  ]);
+  expect([
+    player.ownNum(EItemId.coin),
+    player.ownNum(EItemId.speedcrystal),
+    anvil.lv,
+    parts('UI_AnvilLevelUp', 'sp_new').length,
+  ]).toEqual([50, 2, 2, 1]);
   expect(parts('UI_AnvilLevelUp', 'sp_up')).toHaveLength(3);
   expect(part('UI_AnvilLevelUp', 'root_rewards_unlock')).toBeUndefined();
   expect(Scene_main.Instance!.makeEquipPause).toBe(true);
@@ -54,7 +58,12 @@ it('an upgrade costs coins and five minutes, which one crystal ends; the popup m
 });
 
 it('a video shortens the wait and begins a cool-down; crystals do so too; the rest passes by itself', async () => {
-  await play.newPlayer({ host: 'wechat', unlocked: [44], items: { 1: 1e6, 2: 49 }, commands: ['anvillevel 6'] });
+  await play.newPlayer({
+    host: 'wechat',
+    unlocked: ['anvil'],
+    items: { coin: 1e6, spar: 49 },
+    commands: ['anvillevel 6'],
+  });
   await tap('UI_Main', 'anvilBtn');
   await tap('UI_Anvil', 'upBtn');
   const end = anvil.upEndTime;
@@ -72,7 +81,7 @@ it('a video shortens the wait and begins a cool-down; crystals do so too; the re
   await tap('UI_ReduceTime', 'reduce');
   await shows('UI_PropsGetWays', '49/50');
   await dismiss('UI_PropsGetWays');
-  await play.grant({ 2: 1 });
+  await play.grant({ spar: 1 });
   await tap('UI_ReduceTime', 'reduce');
   await closed('UI_ReduceTime');
   expect([end - anvil.upEndTime, crystals()]).toEqual([3600, 0]);
@@ -83,7 +92,7 @@ it('a video shortens the wait and begins a cool-down; crystals do so too; the re
 });
 
 it('players who come back before the answer do not pay for the same time again', async () => {
-  await play.newPlayer({ unlocked: [44], items: { 1: 1e6, 100: 3 }, commands: ['anvillevel 6'] });
+  await play.newPlayer({ unlocked: ['anvil'], items: { coin: 1e6, speedcrystal: 3 }, commands: ['anvillevel 6'] });
   await tap('UI_Main', 'anvilBtn');
   await tap('UI_Anvil', 'upBtn');
   for (const answer of [3, 0]) {
@@ -94,23 +103,23 @@ it('players who come back before the answer do not pay for the same time again',
     await tap('UI_Accelerte', 'confirm');
   }
   await pass(4);
-  expect([player.ownNum(100), text('UI_Accelerte', 'numLbl')]).toEqual([2, '1/2']);
-  await play.grant({ 100: -2 });
+  expect([player.ownNum(EItemId.speedcrystal), text('UI_Accelerte', 'numLbl')]).toEqual([2, '1/2']);
+  await play.grant({ speedcrystal: -2 });
   await closed('UI_Accelerte');
 });
 
 it('after a lost reply the window shows the upgrade that did begin', async () => {
-  await play.newPlayer({ unlocked: [44], items: { 1: 1000 } });
+  await play.newPlayer({ unlocked: ['anvil'], items: { coin: 1000 } });
   await tap('UI_Main', 'anvilBtn');
   play.controls.swallow('SC_CHEST_LEVEL_UP_ACK');
   await tap('UI_Anvil', 'upBtn');
   await play.reconnected();
   await shows('UI_Anvil', '升级中');
-  expect([player.ownNum(1), play.sent(CMD.CS_CHEST_LEVEL_UP_REQ)]).toEqual([850, 1]);
+  expect([player.ownNum(EItemId.coin), play.sent(CMD.CS_CHEST_LEVEL_UP_REQ)]).toEqual([850, 1]);
 });
 
 it('at the top there is one column of chances, up to the highest quality, and nothing to buy', async () => {
-  await play.newPlayer({ unlocked: [44], items: { 1: 1e9, 100: 5 }, commands: ['anvillevel 36'] });
+  await play.newPlayer({ unlocked: ['anvil'], items: { coin: 1e9, speedcrystal: 5 }, commands: ['anvillevel 36'] });
   await tap('UI_Main', 'anvilBtn');
   await shows('UI_Anvil', '已满级');
   const table = texts('UI_Anvil', 'listNode');
@@ -122,7 +131,7 @@ it('the privilege card shortens the wait, and level 5 leads to the training fund
   await play.newPlayer({
     level: 20,
     unlocked: 'all',
-    items: { 1: 1e6 },
+    items: { coin: 1e6 },
     commands: ['anvillevel 4', 'setpricount 2 0'],
   });
   await tap('UI_Main', 'anvilBtn');

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { BAG_MSG, COMMON_MSG } from '../../core/Enums';
+import { BAG_MSG, COMMON_MSG, EItemId } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { loadRows } from '../../data/fixture';
 import { player } from '../../data/player';
@@ -59,8 +59,8 @@ it('follows the notices; a stack that changes stays the same object', () => {
   GameEvent.Register(BAG_MSG.BAG_ADD, (row: { id: number }) => added.push(row.id), added);
   const held = bag.find(1)!;
   change([
-    { id: 1, configId: 109, num: 8 },
-    { id: 3, configId: 109, num: 0 },
+    { id: 1, configId: EItemId.renameTicket, num: 8 },
+    { id: 3, configId: EItemId.renameTicket, num: 0 },
     { id: 9, configId: 301, num: 1 },
   ]);
   expect([held.num, added, stacks()]).toEqual([
@@ -73,7 +73,7 @@ it('follows the notices; a stack that changes stays the same object', () => {
     ],
   ]);
   GameEvent.Dispatch(COMMON_MSG.CLEAR_DATA);
-  expect([bag.items, player.ownNum(109)]).toEqual([undefined, 0]);
+  expect([bag.items, player.ownNum(EItemId.renameTicket)]).toEqual([undefined, 0]);
 });
 
 it('knows how many of anything the player owns', () => {

@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { EItemId } from '../../core/Enums';
 import { game } from '../../engine';
 import {
   answered,
@@ -33,7 +34,7 @@ async function tapStack(itemId: number): Promise<void> {
 }
 
 it('45 pieces of twenty compose twice, into boxes that appear in the open bag and hold equipment', async () => {
-  await play.newPlayer({ unlocked: [35], items: { 801: 45 } });
+  await play.newPlayer({ unlocked: ['bag'], items: { 801: 45 } });
   await tapStack(801);
   expect(parts('UI_Bag', 'item_bag')).toHaveLength(30);
   await shows('UI_Bag_Compose', '45/40');
@@ -56,7 +57,7 @@ it('45 pieces of twenty compose twice, into boxes that appear in the open bag an
 });
 
 it('five boxes become three of one option and two of another, never six; a held button runs to the limit', async () => {
-  await play.newPlayer({ unlocked: [35], items: { 804: 5 } });
+  await play.newPlayer({ unlocked: ['bag'], items: { 804: 5 } });
   await tapStack(804);
   for (const option of [0, 0, 0, 2, 2, 2]) await tap('UI_Bag_Choose', `item_bag_choose_big[${option}]/add`);
   expect(text('UI_Bag_Choose', 'useNum')).toBe('5/5');
@@ -78,7 +79,7 @@ it('five boxes become three of one option and two of another, never six; a held 
 });
 
 it('a box for level 40 stays shut at level 39', async () => {
-  await play.newPlayer({ level: 39, unlocked: [35], items: { 802: 1 } });
+  await play.newPlayer({ level: 39, unlocked: ['bag'], items: { 802: 1 } });
   await tapStack(802);
   await tap('UI_Bag_Use', 'confirmBtn');
   await tipped('角色达到40级');
@@ -86,7 +87,7 @@ it('a box for level 40 stays shut at level 39', async () => {
 });
 
 it('a box whose reply was lost is opened once, and its reward shown', async () => {
-  await play.newPlayer({ unlocked: [35], items: { 151: 3 } });
+  await play.newPlayer({ unlocked: ['bag'], items: { 151: 3 } });
   await tapStack(151);
   play.controls.swallow('SC_USE_ITEM_ACK');
   await tap('UI_Bag_Use', 'confirmBtn');
@@ -113,10 +114,10 @@ it('copies of an unlocked head prolong it, or are broken down when it is for goo
   await tap('UI_Bag_Renewals', 'btn_confirm');
   await closed('UI_Bag_Renewals');
 
-  const crystals = bag.ownNum(2);
+  const crystals = bag.ownNum(EItemId.spar);
   await tapStack(501);
   await shows('UI_Bag_Resolve', '200');
   await tap('UI_Bag_Resolve', 'btn_resolve');
   await dismiss('UI_GetItem');
-  expect([bag.ownNum(500), bag.ownNum(501), bag.ownNum(2) - crystals]).toEqual([0, 0, 200]);
+  expect([bag.ownNum(500), bag.ownNum(501), bag.ownNum(EItemId.spar) - crystals]).toEqual([0, 0, 200]);
 });

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, vi } from 'vitest';
 import { buildTables } from '../../../content';
 import type { Controls } from '../../../server/debug/Controls';
+import { type Items, listOf } from '../../../server/features/items';
 import { prepareRole, type RoleSetup } from '../../../server/testing/prepareRole';
 import type { TestClient } from '../../../server/testing/TestClient';
 import { type TestServer, testServer } from '../../../server/testing/testServer';
@@ -30,7 +31,7 @@ import { answered, flush, pass, setClock, track, trackedSocket, until, useServer
 //
 //   const play = startPlay();
 //   it('pays a mail once', async () => {
-//     await play.newPlayer({ level: 20, unlocked: [EUnlockId.mail], items: { 2: 500 } });
+//     await play.newPlayer({ level: 20, unlocked: ['mail'], items: { spar: 500 } });
 //     await tap('UI_Main', 'mailBtn');
 //     await tap('UI_Mail', '=一键领取');
 //     await dismiss('UI_GetItem');
@@ -163,10 +164,9 @@ export class Play {
     return client;
   }
 
-  /** Gives the player items, by id. */
-  async grant(items: Record<number, number>): Promise<void> {
-    const amounts = Object.entries(items).map(([key, value]) => ({ key: Number(key), value }));
-    this.controls.grant(this.roleId, amounts);
+  /** Gives the player items. */
+  async grant(items: Items): Promise<void> {
+    this.controls.grant(this.roleId, listOf(items));
     await answered();
     await pass(0.2);
   }

@@ -26,7 +26,7 @@ import { G_ChatData } from './ChatData';
 const { WORLD, GUILD } = EChatChannel;
 const { NORMAL, EMOJI, PET_SHARE } = EChatContentType;
 const { ErrorCode } = serverproto;
-const setup = { level: 30, unlocked: [8, 9, 29] };
+const setup = { level: 30, unlocked: ['pets', 'guild', 'chat'] } as const;
 
 /** Gives the error code. */
 async function say(who: TestClient, message: string, style: number = NORMAL, channel: number = WORLD): Promise<number> {
@@ -117,7 +117,7 @@ describe('the chat', () => {
 
   it("keeps a guild's channel to its members, and brings its history to a player who joins", async () => {
     await play.newPlayer(setup);
-    const member = await play.otherPlayer('member', { ...setup, items: { 2: 100 } });
+    const member = await play.otherPlayer('member', { ...setup, items: { spar: 100 } });
     const guild = { guildName: '星火', banner: 1, slogan: '来', joinType: 2, joinLevel: 1 };
     await member.ask(CMD.CS_CREATE_GUILD_REQ, CMD.SC_CREATE_GUILD_ACK, guild);
     await say(member, '自己人', NORMAL, GUILD);

@@ -38,7 +38,7 @@ import { UIFramework } from '../../ui/page/UIFramework';
 import { G_GuildData } from './GuildData';
 import { correctedName, correctedNotice } from './guildRules';
 
-const setup = { level: 30, unlocked: [9], items: { 2: 5000 } };
+const setup = { level: 30, unlocked: ['guild'], items: { spar: 5000 } } as const;
 const charter = { guildName: '星火', banner: 2, slogan: '一起冒险', joinType: 2, joinLevel: 1 };
 const hasBadge = (of: PageName, button: string) => Boolean(part(of, `${button}/item_redpoint`));
 
@@ -309,7 +309,7 @@ describe('the guild', () => {
     ['公会商店', EShopShowType.GUILD, false],
     ['风暴商店', EShopShowType.MINE, true],
   ])('takes its shop away from a member who is expelled, and no other: %s', async (name, type, stays) => {
-    await play.newPlayer({ ...setup, unlocked: [9, 43] });
+    await play.newPlayer({ ...setup, unlocked: ['guild', 'mine'] });
     const leader = await play.otherPlayer('leader', setup);
     await act(leader, CMD.CS_CREATE_GUILD_REQ, charter);
     await answered(G_GuildData.requestGuildJoinApply('1200007'));

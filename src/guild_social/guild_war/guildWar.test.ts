@@ -11,7 +11,6 @@ import {
   BASE_ATTR,
   EGlobalId,
   EGuildSettingJoinVerify,
-  EItemId,
   EHerosCanyonMatchGuildType as Side,
 } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
@@ -47,7 +46,7 @@ const ENTRANCE = 1017;
 
 /** A member of a guild whose leader, a resident, has signed it up. */
 async function enterMap(): Promise<void> {
-  await play.newPlayer({ level: 70, unlocked: [9, 20, 67], commands: ['joinguild 2'] });
+  await play.newPlayer({ level: 70, unlocked: ['guild', 'challenges', 'guildWar'], commands: ['joinguild 2'] });
   await pass(120);
   await play.command('guildwar 4');
   await tapEntrance(ENTRANCE);
@@ -67,7 +66,7 @@ function report(uid: string, slotId: number, hp: number, roomId = 1): Promise<nu
 }
 
 it('lets a leader sign up from ten members on, and walks the days up to the mail and the next war', async () => {
-  await play.newPlayer({ level: 70, unlocked: 'all', items: { 2: 500 }, commands: ['guildwar 1'] });
+  await play.newPlayer({ level: 70, unlocked: 'all', items: { spar: 500 }, commands: ['guildwar 1'] });
   void G_GuildData.requestGuildCreate('峡谷之友', 1, '来', EGuildSettingJoinVerify.NONE, 1);
   const members = () => G_GuildData.getGuildMemberCount(G_GuildData.__selfGuildId__ ?? '').num;
   await tapEntrance(ENTRANCE);
@@ -107,7 +106,7 @@ it('lets a leader sign up from ten members on, and walks the days up to the mail
 
 it('shows the sign-up to a member who has the window open', async () => {
   await play.newPlayer({ level: 70, unlocked: 'all', commands: ['guildwar 1'] });
-  const leader = await play.otherPlayer('leader', { level: 70, unlocked: 'all', items: { 2: 500 } });
+  const leader = await play.otherPlayer('leader', { level: 70, unlocked: 'all', items: { spar: 500 } });
   const { NONE } = EGuildSettingJoinVerify;
   leader.send(CMD.CS_CREATE_GUILD_REQ, {
     guildName: '峡谷之友',
@@ -257,7 +256,7 @@ it('counts a fight once if the game is left before the answer, or before the ser
 });
 
 it('advertises the war once, and lists a bought gift last', async () => {
-  await play.newPlayer({ level: 70, unlocked: [67], commands: ['guildwar 1'], dailyPopups: true });
+  await play.newPlayer({ level: 70, unlocked: ['guildWar'], commands: ['guildwar 1'], dailyPopups: true });
   // The state of the war comes later than the first offer of the day.
   await tap('UI_Moil', 'btn_close');
   await tap('UI_HerosCanyonAdv', 'btn_disable_tips');
@@ -275,7 +274,7 @@ it('advertises the war once, and lists a bought gift last', async () => {
 });
 
 it("matches two players' guilds, shows each other's attacks at once, and mails victory and defeat", async () => {
-  const setup = { level: 70, unlocked: [9, 20, 67], items: { 2: 100 } };
+  const setup = { level: 70, unlocked: ['guild', 'challenges', 'guildWar'], items: { spar: 100 } } as const;
   await play.newPlayer({ ...setup, commands: ['guildwar 1'] });
   const rival = await play.otherPlayer('rival', setup);
   void G_GuildData.requestGuildCreate('峡谷之友', 1, '来', EGuildSettingJoinVerify.NONE, 1);
@@ -289,7 +288,7 @@ it("matches two players' guilds, shows each other's attacks at once, and mails v
   await shows(MAIN, '已报名');
   await play.command('guildwar 4');
   await shows(MAIN, '高塔');
-  await play.grant({ [EItemId.spar]: 1000 });
+  await play.grant({ spar: 1000 });
   await answered(G_GuildData.requestGuildRename('峡谷之光'));
 
   // In the player's guild only the player is still alive, with one life.

@@ -35,7 +35,7 @@ describe('the mailbox', () => {
 
   /** Every role has the welcome mail with 50 crystals; these come after it, a second apart. */
   async function openMailbox(...letters: Letter[]): Promise<void> {
-    await play.newPlayer({ unlocked: [34] });
+    await play.newPlayer({ unlocked: ['mail'] });
     for (const letter of letters) {
       play.controls.sendMail(play.roleId, letter);
       await pass(1);

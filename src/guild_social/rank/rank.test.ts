@@ -22,7 +22,7 @@ async function scrollToEnd(): Promise<void> {
 const lastPlace = () => Math.max(...texts('UI_Rank', 'item_rank/txt_rank').map(Number));
 
 it('asks once for each further page of the arena, when the list is dragged to its end', async () => {
-  await play.newPlayer({ level: 18, unlocked: [2] });
+  await play.newPlayer({ level: 18, unlocked: ['arena'] });
   await openRank(RankType.Rank_No);
   expect(texts('UI_Rank', 'root_rank_self')).toEqual(['未上榜', '我的排名', '0']);
   expect(texts('UI_Rank', 'item_rankTowerTop1/nickname')).toEqual([text('UI_Rank', 'item_rank/txt_name')]);
@@ -35,7 +35,7 @@ it('asks once for each further page of the arena, when the list is dragged to it
 });
 
 it('calls nobody unranked before the ranking has come', async () => {
-  await play.newPlayer({ level: 18, unlocked: [2] });
+  await play.newPlayer({ level: 18, unlocked: ['arena'] });
   play.controls.swallow('SC_ARENA_RANK_LIST_ACK');
   await openRank(RankType.Rank_No);
   expect(part('UI_Rank', 'txt_rank_none')).toBeUndefined();

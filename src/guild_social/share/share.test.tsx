@@ -54,7 +54,7 @@ async function share(button: Node, seconds: number): Promise<void> {
 
 describe('on a chat platform', () => {
   it('a video and a share each pay once, broken-off ones pay nothing, and the free uses fall', async () => {
-    await play.newPlayer({ host: 'wechat', unlocked: [44], items: { 1: 5000 } });
+    await play.newPlayer({ host: 'wechat', unlocked: ['anvil'], items: { coin: 5000 } });
     const anvil = AnvilDta.Instance;
     void anvil.upgradeAnvil();
     await until(() => anvil.secondsLeft, 'the upgrade to begin');

@@ -23,7 +23,7 @@ const play = startPlay();
 const { ErrorCode, WelfareType } = serverproto;
 
 async function openEntry(entry: number, scene = 1001): Promise<void> {
-  await play.newPlayer({ level: 12, unlocked: [38], host: 'wechat', launch: { scene } });
+  await play.newPlayer({ level: 12, unlocked: ['welfare'], host: 'wechat', launch: { scene } });
   await tapEntrance(1009);
   await tap('UI_Welfare', `btn_entry_${entry}`);
 }
@@ -101,7 +101,7 @@ it('shares the code, and pays a tier for a friend who has used it', async () => 
 });
 
 it('offers nothing but invitations in Alipay', async () => {
-  await play.newPlayer({ level: 12, unlocked: [38, 40], host: 'alipay', dailyPopups: true });
+  await play.newPlayer({ level: 12, unlocked: ['welfare', 'groupShare'], host: 'alipay', dailyPopups: true });
   await pass(2);
   expect(openPages()).not.toContain('UI_ShareToGroup');
   expect(G_WelfareData.isHaveReward()).toBeFalsy();
@@ -111,7 +111,7 @@ it('offers nothing but invitations in Alipay', async () => {
 });
 
 it('promises nothing for the icon on the desktop of an iPhone, which WeChat does not tell of', async () => {
-  await play.newPlayer({ level: 12, unlocked: [38], host: 'wechat' });
+  await play.newPlayer({ level: 12, unlocked: ['welfare'], host: 'wechat' });
   ThirdSDK.platform = 'ios';
   await tapEntrance(1009);
   await opened('UI_Welfare');
@@ -121,7 +121,7 @@ it('promises nothing for the icon on the desktop of an iPhone, which WeChat does
 it.each(['wechat', 'alipay'] as const)(
   'credits the inviter of a player who starts from the card in %s',
   async platform => {
-    const inviter = await play.otherPlayer(`inviter in ${platform}`, { unlocked: [38] });
+    const inviter = await play.otherPlayer(`inviter in ${platform}`, { unlocked: ['welfare'] });
     await play.start({ host: platform, launch: { query: { transmits: `invateCode%3D${inviter.roleId}` } } });
     await play.reachServers();
     await tap('UI_Login', 'btn_agreement');
@@ -141,7 +141,7 @@ it.each(['wechat', 'alipay'] as const)(
 );
 
 it('opens the group share by itself once a day', async () => {
-  await play.newPlayer({ level: 12, unlocked: [38, 40], host: 'wechat', dailyPopups: true });
+  await play.newPlayer({ level: 12, unlocked: ['welfare', 'groupShare'], host: 'wechat', dailyPopups: true });
   await shows('UI_ShareToGroup', '从群内链接进入可领取奖励');
   expect(part('UI_ShareToGroup', 'btn_claim')).toBeUndefined();
   await tap('UI_ShareToGroup', 'btn_close');

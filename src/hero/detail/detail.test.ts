@@ -57,7 +57,7 @@ it('shows a resident with worn equipment, and a new player without guild, pet an
 });
 
 it('a record that the opener holds is shown without a request, with its mount, pet and cards', async () => {
-  await play.newPlayer({ unlocked: [8] });
+  await play.newPlayer({ unlocked: ['pets'] });
   await look(7, sampleAnswer().detail);
   await tap('UI_RoleInfo', 'btn_mount');
   await shows('UI_RoleMount', '8.0%');

@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import type { Items } from '../../../server/features/items';
 import { BattleData } from '../../battle/BattleData';
 import { BASE_ATTR } from '../../core/Enums';
 import { TableHelper } from '../../core/TableHelper';
@@ -30,14 +31,14 @@ const heroes = HeroData.Instance;
 const listedHero = (place: number) => parts('UI_Hero', 'item_hero_chose')[place]!.get(item_hero_chose)!.row;
 const listed = () => parts('UI_Hero', 'item_hero_chose').map(cell => cell.get(item_hero_chose)!.row.config.Id % 100);
 
-async function enter(items: Record<number, number>): Promise<void> {
-  await play.newPlayer({ level: 9, unlocked: [23], items });
+async function enter(items: Items): Promise<void> {
+  await play.newPlayer({ level: 9, unlocked: ['heroes'], items });
   await tap('UI_Main', 'Btn_hero');
   await opened('UI_Hero');
 }
 
 it('a hero is activated, raised to its cap, broken through and sent into battle', async () => {
-  await enter({ 11007: 20, 11002: 9, 21: 500 });
+  await enter({ 11007: 20, 11002: 9, fame: 500 });
   expect(listed().slice(0, 4)).toEqual([7, 1, 2, 3]);
   await tap('UI_Hero', 'item_hero_chose[2]');
   await tap('UI_Hero', 'btn_active');
@@ -125,7 +126,7 @@ it('the next hero joins, too, when the answer about the last one is slow', async
 });
 
 it('the last breakthrough closes its window and turns the pieces that are left into hero coins', async () => {
-  await enter({ 11001: 57, 21: 8 });
+  await enter({ 11001: 57, fame: 8 });
   const grey = () => ['btn_stageUp', 'btn_renown'].map(name => part('UI_Hero', name)!.first(Sprite)!.grey);
   expect(grey()).toEqual([false, false]);
   await tap('UI_Hero', 'btn_stageUp');
@@ -138,7 +139,7 @@ it('the last breakthrough closes its window and turns the pieces that are left i
 });
 
 it('a refused request says so; one whose reply was lost is done once, and the button stays usable', async () => {
-  await enter({ 21: 8 });
+  await enter({ fame: 8 });
   // The client believes in renown that the server does not have.
   await tap('UI_Hero', 'btn_renown');
   await pass(3);
@@ -147,7 +148,7 @@ it('a refused request says so; one whose reply was lost is done once, and the bu
   await tipped('提升失败');
   await pass(3);
 
-  await play.grant({ 21: 500 });
+  await play.grant({ fame: 500 });
   play.controls.swallow('SC_HERO_LEVEL_UP_ACK');
   await tap('UI_Hero', 'btn_renown');
   await tipped('提升成功！', 30);
@@ -158,7 +159,7 @@ it('a refused request says so; one whose reply was lost is done once, and the bu
 });
 
 it('the quick change lists the favoured hero before a better one, and changes to it', async () => {
-  await play.newPlayer({ unlocked: [23], items: { 11002: 10, 11011: 10 } });
+  await play.newPlayer({ unlocked: ['heroes'], items: { 11002: 10, 11011: 10 } });
   void heroes.heroLevelUp(110002);
   void heroes.heroLevelUp(110011);
   await answered();

@@ -28,7 +28,7 @@ import { HeroData } from '../heroes/HeroData';
 const play = startPlay();
 
 async function enter(tickets: number): Promise<void> {
-  await play.newPlayer({ unlocked: [22, 23], items: { 20: tickets } });
+  await play.newPlayer({ unlocked: ['heroSummon', 'heroes'], items: { heroDrawTicket: tickets } });
   await tap('UI_Main', 'Btn_hero');
   await tap('UI_Hero', 'btn_pub');
   await opened('UI_DrawHero');

@@ -3,7 +3,7 @@ import { happen } from '../../../server/game/events';
 import { withRole } from '../../../server/testing/work';
 import { findGuideTarget } from '../../adventure/guide/targets';
 import type { Scene_main } from '../../adventure/main/Scene_main';
-import { GUIDE_KEY } from '../../core/Enums';
+import { EItemId, GUIDE_KEY } from '../../core/Enums';
 import { game, Label } from '../../engine';
 import {
   closed,
@@ -33,7 +33,7 @@ const fights = 3;
 
 /** A role at its first level cap with the adventure task done, and the fights too unless that is declined. */
 async function candidate(fought = true): Promise<void> {
-  await play.newPlayer({ level: 10, unlocked: [28], commands: ['skiprl 10008'] });
+  await play.newPlayer({ level: 10, unlocked: ['jobTransfer'], commands: ['skiprl 10008'] });
   if (fought) withRole(play.server, play.roleId, turn => happen(turn, fights, 999));
   await pass(1);
   await tap('UI_Main', 'turnBtn');
@@ -67,7 +67,7 @@ it('the field also goes on when another reward has taken the place of the gifts'
   await candidate();
   await tap('UI_Transfer', 'btn');
   await closed('UI_Transfer');
-  GameMgr.Instance.showReward([{ key: 1, value: 5 }]);
+  GameMgr.Instance.showReward([{ key: EItemId.coin, value: 5 }]);
   await pass(5);
   expect(fieldRuns()).toBe(false);
   await dismiss('UI_GetItem');
@@ -101,7 +101,7 @@ it('a promotion whose reply was lost is celebrated all the same', async () => {
 });
 
 it('after the last promotion its button shows what has been reached', async () => {
-  await play.newPlayer({ level: 520, unlocked: [28] });
+  await play.newPlayer({ level: 520, unlocked: ['jobTransfer'] });
   await tap('UI_Main', 'turnBtn');
   await shows('UI_Transfer_Max', '等级已达上限');
   expect(text('UI_Transfer_Max', 'nowName')).toBe(role.getTransferName(role.stage));

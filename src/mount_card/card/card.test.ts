@@ -34,7 +34,7 @@ import { item_card } from './collection/item_card';
 const play = startPlay();
 
 async function enter(options: PlayerOptions): Promise<void> {
-  await play.newPlayer({ level: 20, unlocked: [1], ...options });
+  await play.newPlayer({ level: 20, unlocked: ['chapters'], ...options });
   await tap('UI_Main', 'btn_card');
   await opened('UI_Card');
 }
@@ -116,7 +116,7 @@ it('the second slot opens at level 45; a full lineup asks which card leaves', as
   await tap('UI_CardDetail', 'btn_enter');
   await closed('UI_CardDetail');
   expect(hasDot('UI_Card', 'slot[1]')).toBe(false);
-  await play.grant({ 3: play.server.game.tables.row('RoleLvCfg', 44)!.Exp });
+  await play.grant({ exp: play.server.game.tables.row('RoleLvCfg', 44)!.Exp });
   await until(() => hasDot('UI_Card', 'slot[1]'));
   expect(CardsData.Instance.onceRed).toBe(true);
   for (const [button, lineup] of [
@@ -153,7 +153,7 @@ it('every card that goes into battle takes its slot, however late the answers ar
 
 it('rune stones raise the stage up to the last; a combo is activated in its place', async () => {
   await enter({
-    items: { 104: 17 },
+    items: { runeStone1: 17 },
     commands: ['setcard 20001 1 3', 'setcard 20006', 'setcard 20002', 'setcard 20003'],
   });
   await openCard(20001);
@@ -187,7 +187,7 @@ it('rune stones raise the stage up to the last; a combo is activated in its plac
 });
 
 it('a five-call buys the missing tickets after a question; the hundredth draw brings a sixth card', async () => {
-  await enterCall({ items: { 2: 400 } });
+  await enterCall({ items: { spar: 400 } });
   await tap('UI_CardCall', 'fiveBtn');
   await shows('UI_CheckboxTips', '400购买2块祈愿石板？');
   await tap('UI_CheckboxTips', 'btn_confirm');
@@ -203,7 +203,7 @@ it('a five-call buys the missing tickets after a question; the hundredth draw br
   await tap('UI_CheckboxTips', 'btn_confirm');
   await dismiss('UI_PropsGetWays');
 
-  await play.grant({ 6: 98 });
+  await play.grant({ runeCard: 98 });
   for (const count of [...Array(18).fill(5), 1, 1, 1]) await answered(CardsData.Instance.summon(count));
   play.line.loseNext('reply');
   await tap('UI_CardSummon', 'fiveBtn');
@@ -219,14 +219,14 @@ it('a five-call buys the missing tickets after a question; the hundredth draw br
 });
 
 it('tells what surplus pieces became only when the drawn cards lie open', async () => {
-  await enterCall({ items: { 6: 1, 1510: 7 }, commands: ['setcard 50010 80'] });
+  await enterCall({ items: { runeCard: 1, 1510: 7 }, commands: ['setcard 50010 80'] });
   await tap('UI_CardCall', 'singleBtn');
   await opened('UI_GetItem');
   expect(UI_CardSummon.Instance!.canClick).toBe(true);
 });
 
 it('in a card battle season missing tickets are cheaper, and each card shows its points', async () => {
-  await enterCall({ unlocked: 'all', items: { 2: 400 }, commands: ['season 2'] });
+  await enterCall({ unlocked: 'all', items: { spar: 400 }, commands: ['season 2'] });
   await tap('UI_CardCall', 'fiveBtn');
   await shows('UI_CheckboxTips', '320购买2块祈愿石板？');
   // Nobody pays more than agreed: the season ends while the question is open.
@@ -245,7 +245,7 @@ it('in a card battle season missing tickets are cheaper, and each card shows its
   expect(texts('UI_CardSummon', 'txt_season_score').filter(score => Number(score) >= 40)).toHaveLength(5);
 
   // 80 are left, and one more ticket takes 160.
-  await play.grant({ 2: 80 });
+  await play.grant({ spar: 80 });
   await tap('UI_CardSummon', 'btn_close');
   await tap('UI_CardCall', 'singleBtn');
   await tap('UI_CheckboxTips', 'btn_confirm');
@@ -254,7 +254,7 @@ it('in a card battle season missing tickets are cheaper, and each card shows its
 
 it('promises no season points to players for whom the seasons are closed', async () => {
   await play.otherPlayer('ann', { commands: ['season 2'] });
-  await enterCall({ items: { 6: 1 } });
+  await enterCall({ items: { runeCard: 1 } });
   await tap('UI_CardCall', 'singleBtn');
   await resultShown();
   expect([

@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
+import type { Items } from '../../../server/features/items';
 import { G_LootDropNpcMgr } from '../../adventure/field/LootDropNpcMgr';
-import { ELootDropNPCType } from '../../core/Enums';
+import { EItemId, ELootDropNPCType } from '../../core/Enums';
 import { player } from '../../data/player';
 import { type Node, Skeleton, Sprite, Toggle } from '../../engine';
 import {
@@ -26,8 +27,8 @@ import { MountData } from './MountData';
 
 const play = startPlay();
 
-async function enter(items: Record<number, number>, commands: string[] = []): Promise<void> {
-  await play.newPlayer({ level: 20, unlocked: [1, 3], items, commands });
+async function enter(items: Items, commands: string[] = []): Promise<void> {
+  await play.newPlayer({ level: 20, unlocked: ['chapters', 'mounts'], items, commands });
   await tap('UI_Main', 'mountBtn');
   await opened('UI_MountInfo');
 }
@@ -48,7 +49,7 @@ async function unlockAndRide(): Promise<void> {
 }
 
 it('the first mount is free; the hero rides it on the field and, after a change, another into battle', async () => {
-  await enter({ 2: 450 });
+  await enter({ spar: 450 });
   await tap('UI_MountInfo', 'btn_majiu');
   await shows('UI_MountList', '初级骑术(1阶1级)解锁');
   await unlockAndRide();
@@ -85,7 +86,7 @@ it('the first mount is free; the hero rides it on the field and, after a change,
 });
 
 it('manuals fill a level one by one or at once; the last level of a stage takes credentials', async () => {
-  await enter({ 102: 7, 103: 9 }, ['setriding 8']);
+  await enter({ mountManual: 7, ridingCredential: 9 }, ['setriding 8']);
   const power = Number(RoleData.Instance.rolebase.fightPower);
   await shows('UI_MountInfo', '再升2级可进阶');
   await tap('UI_MountInfo', 'confirm');
@@ -100,11 +101,11 @@ it('manuals fill a level one by one or at once; the last level of a stage takes 
 
   await tap('UI_MountInfo', 'confirm');
   await dismiss('UI_PropsGetWays');
-  await play.grant({ 103: 1 });
+  await play.grant({ ridingCredential: 1 });
   await shows('UI_MountInfo', '10/10');
   await tap('UI_MountInfo', 'confirm');
   await shows('UI_MountInfo', '中级骑术·2阶1级');
-  expect([play.sent(CMD.CS_ROLE_RIDING_UP_REQ), player.ownNum(102)]).toEqual([4, 1]);
+  expect([play.sent(CMD.CS_ROLE_RIDING_UP_REQ), player.ownNum(EItemId.mountManual)]).toEqual([4, 1]);
   await tap('UI_MountInfo', 'btn_majiu');
   await tap('UI_MountList', 'item_Mount[2]');
   await shows('UI_MountList', '骑乘属性:抗闪避 +33.6%');
@@ -116,7 +117,7 @@ it('manuals fill a level one by one or at once; the last level of a stage takes 
   expect(texts('UI_MountInfo').join()).not.toContain('可以进阶');
 
   await tap('UI_MountInfo', 'btn_close');
-  await (await play.otherPlayer('sibling', { unlocked: [3] })).close();
+  await (await play.otherPlayer('sibling', { unlocked: ['mounts'] })).close();
   await tap('UI_Main', 'item_role_head');
   await tap('UI_Settings', 'btn_logout');
   await until(() => part('UI_Login', 'loginFrom'));

@@ -1,4 +1,6 @@
 import { expect, it } from 'vitest';
+import type { Items } from '../../../server/features/items';
+import type { FunctionName } from '../../../server/testing/prepareRole';
 import { GuideData } from '../../adventure/guide/GuideData';
 import { findGuideTarget } from '../../adventure/guide/targets';
 import type { UI_guide } from '../../adventure/guide/UI_guide';
@@ -36,8 +38,8 @@ const eating = () =>
 
 async function enter(
   commands: string[] = [],
-  items: Record<number, number> = {},
-  unlocked = [6, 24, 35],
+  items: Items = {},
+  unlocked: FunctionName[] = ['partners', 'partnerFeast', 'bag'],
 ): Promise<void> {
   await play.newPlayer({ level: 25, unlocked, items, commands });
   await tap('UI_Main', 'homeBtn');
@@ -98,7 +100,7 @@ it('a partner joins the camp, grows with gifts a level at a time, and earns the 
 });
 
 it('the offer that a new partner brings waits until the welcome is over', async () => {
-  await enter(['giftpacks 1'], {}, [6, 24, 25, 35]);
+  await enter(['giftpacks 1'], {}, ['partners', 'partnerFeast', 'conditionPacks', 'bag']);
   await tap('UI_BrigadeMain', 'item_PartnerHead[0]');
   await tap('UI_Partner', 'btn_unlock');
   await opened('UI_Unlock');
@@ -182,7 +184,7 @@ it('gifts arrive with time, and an arrow leads to those out of sight', async () 
 });
 
 it('the guides lead to the first partner and through the first feast', async () => {
-  await play.newPlayer({ level: 25, unlocked: [6, 24, 35] });
+  await play.newPlayer({ level: 25, unlocked: ['partners', 'partnerFeast', 'bag'] });
   const {
     mainHome,
     homeBrigade,
@@ -214,7 +216,7 @@ it('the guides lead to the first partner and through the first feast', async () 
 });
 
 it('the finger goes on to the feast when the first partner has joined', async () => {
-  await play.newPlayer({ level: 25, unlocked: [6, 24, 35] });
+  await play.newPlayer({ level: 25, unlocked: ['partners', 'partnerFeast', 'bag'] });
   void GuideData.Instance.run(28);
   const { mainHome, homeBrigade, brigadeParty } = GUIDE_KEY;
   for (const key of [mainHome, homeBrigade, brigadeParty]) {

@@ -1,8 +1,9 @@
 import { expect, it } from 'vitest';
+import type { Items } from '../../../server/features/items';
 import { GuideData } from '../../adventure/guide/GuideData';
 import { findGuideTarget } from '../../adventure/guide/targets';
 import { battleSources } from '../../battle/battleSources';
-import { GUIDE_KEY } from '../../core/Enums';
+import { EItemId, GUIDE_KEY } from '../../core/Enums';
 import { player } from '../../data/player';
 import { Label, Sprite } from '../../engine';
 import {
@@ -27,16 +28,16 @@ import { RoleData } from '../../hero/RoleData';
 import { TalentData } from './TalentData';
 
 const play = startPlay();
-const ink = () => player.ownNum(33);
+const ink = () => player.ownNum(EItemId.starInk);
 
-async function enter(items: Record<number, number> = {}, commands: string[] = []): Promise<void> {
-  await play.newPlayer({ level: 70, unlocked: [1, 50], items, commands });
+async function enter(items: Items = {}, commands: string[] = []): Promise<void> {
+  await play.newPlayer({ level: 70, unlocked: ['chapters', 'talents'], items, commands });
   await tap('UI_Main', 'btn_talent');
   await opened('UI_Talent');
 }
 
 it('draws cost ink, then crystals, or a video; a refused draw leaves the window usable, and one whose reply was lost is shown', async () => {
-  await enter({ 33: 50, 2: 500 });
+  await enter({ starInk: 50, spar: 500 });
   expect(parts('UI_Talent', 'item_talent_listItem')).toHaveLength(18);
   await tap('UI_Talent', 'btnGet');
   await tap('UI_Talent_Get', 'ten');
@@ -71,7 +72,7 @@ it('draws cost ink, then crystals, or a video; a refused draw leaves the window 
   await dismiss('UI_GetItem_Glyph');
   expect([text('UI_Talent_Get', 'label_remains'), text('UI_Talent_Get', 'minTime')]).toEqual(['1', '189']);
 
-  play.controls.grant(play.roleId, [{ key: 33, value: 40 }]);
+  play.controls.grant(play.roleId, [{ key: EItemId.starInk, value: 40 }]);
   await tap('UI_Talent_Get', 'ten');
   await until(() => ink() === 40);
   play.controls.refuse('CS_ROLE_SUMMON_ACTION_REQ');
@@ -88,7 +89,7 @@ it('draws cost ink, then crystals, or a video; a refused draw leaves the window 
 
 it('the ink that came in place of pieces of complete books is shown with them', async () => {
   const books = Array.from({ length: 72 }, (_, index) => `settalent ${700100 + 100 * index} 25`);
-  await enter({ 33: 200 }, books);
+  await enter({ starInk: 200 }, books);
   const before = ink();
   await tap('UI_Talent', 'btnGet');
   await tap('UI_Talent_Get', 'ten');
@@ -98,7 +99,7 @@ it('the ink that came in place of pieces of complete books is shown with them', 
 });
 
 it('players who close the draws during the animation see the result at once, and draw again from there', async () => {
-  await enter({ 33: 400 });
+  await enter({ starInk: 400 });
   const before = ink();
   await tap('UI_Talent', 'btnGet');
   await tap('UI_Talent_Get', 'ten');
@@ -112,7 +113,7 @@ it('players who close the draws during the animation see the result at once, and
 });
 
 it('players who are not asked any more read beside the button how many crystals a draw takes', async () => {
-  await enter({ 33: 50, 2: 2600 });
+  await enter({ starInk: 50, spar: 2600 });
   await tap('UI_Talent', 'btnGet');
   await shows('UI_Talent_Get', '150/20');
   expect(part('UI_Talent_Get', 'item_spar')).toBeUndefined();
@@ -122,7 +123,7 @@ it('players who are not asked any more read beside the button how many crystals 
   await tap('UI_CheckboxTips', 'toggle');
   await tap('UI_CheckboxTips', '=确认');
   await shows('UI_Talent_Summon', '2000');
-  await play.grant({ 33: 50 });
+  await play.grant({ starInk: 50 });
   await shows('UI_Talent_Summon', '1500');
   await tap('UI_Talent_Summon', 'btnGet');
   await until(() => RoleData.Instance.rolebase.spar === 600, 'the second draw');
@@ -223,7 +224,7 @@ it('a combo of owned books is unlocked, and the main screen’s red point goes o
 });
 
 it('the guide leads from the first draw to the first battle book', async () => {
-  await play.newPlayer({ level: 70, unlocked: [50] });
+  await play.newPlayer({ level: 70, unlocked: ['talents'] });
   const { mainTalent, talentSummon, talentAward, summonExit, choiceTalent, talentFight, summonOut } = GUIDE_KEY;
   GuideData.Instance.run(72);
   for (const key of [mainTalent, talentSummon, talentAward, summonExit, summonOut, choiceTalent, talentFight]) {

@@ -1,4 +1,5 @@
 import { describe, expect, it } from 'vitest';
+import type { Items } from '../../../server/features/items';
 import { GuideData } from '../../adventure/guide/GuideData';
 import { EItemId, GUIDE_KEY } from '../../core/Enums';
 import { player } from '../../data/player';
@@ -33,7 +34,7 @@ const HAND_IN = 'UI_Season_Pet_HandIn';
 const CHOICE = 'UI_Season_Pet_Chose';
 const { season1_badge: BADGE, season1_point: POINT, item_season1_xx: SUPPLY, spar } = EItemId;
 
-async function enter(items: Record<number, number> = {}, ...commands: string[]): Promise<void> {
+async function enter(items: Items = {}, ...commands: string[]): Promise<void> {
   await play.newPlayer({
     level: 60,
     unlocked: 'all',

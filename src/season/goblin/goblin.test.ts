@@ -1,5 +1,4 @@
 import { expect, it } from 'vitest';
-import { EItemId } from '../../core/Enums';
 import {
   closed,
   crystals,
@@ -23,7 +22,7 @@ async function enter(seasonId: number): Promise<void> {
   await play.newPlayer({
     level: 60,
     unlocked: 'all',
-    items: { [EItemId.spar]: 5000 },
+    items: { spar: 5000 },
     commands: [`season ${seasonId}`],
   });
   await tap('UI_Main', 'item_season_UImain/root');

@@ -1,5 +1,4 @@
 import { expect, it } from 'vitest';
-import { EItemId } from '../../core/Enums';
 import { Sprite } from '../../engine';
 import {
   answered,
@@ -24,7 +23,7 @@ const CHOICE = 'UI_SeasonPetScheduleChoose';
 
 it('earns score with a placed pet and with spent soul stones, which opens further positions', async () => {
   const commands = ['season 4', 'addpet 2405', 'petoffers 2405 2405 2405'];
-  await play.newPlayer({ level: 60, unlocked: 'all', items: { [EItemId.petrune]: 5000 }, commands });
+  await play.newPlayer({ level: 60, unlocked: 'all', items: { petrune: 5000 }, commands });
   await tap('UI_Main', 'item_season_UImain/root');
   await tap(WINDOW, 'tab_1');
   await tap(WINDOW, 'btn_reward');

@@ -8,7 +8,11 @@ export async function openSeason(
   window: PageName,
   setup: PlayerOptions = {},
 ): Promise<void> {
-  await play.newPlayer({ unlocked: [10, 26, 34], ...setup, commands: [...(setup.commands ?? []), `season ${season}`] });
+  await play.newPlayer({
+    unlocked: ['cards', 'cardBattles', 'mail'],
+    ...setup,
+    commands: [...(setup.commands ?? []), `season ${season}`],
+  });
   await tap('UI_Main', 'item_season_UImain/root');
   await opened(window);
   await pass(1);

@@ -27,7 +27,7 @@ const report = (type: ConditionBagType, value?: number) => PayData.Instance.chec
 
 describe('condition gift packs', () => {
   const play = startPlay();
-  const enter = (level = 1) => play.newPlayer({ level, unlocked: [25], commands: ['giftpacks 1'] });
+  const enter = (level = 1) => play.newPlayer({ level, unlocked: ['conditionPacks'], commands: ['giftpacks 1'] });
 
   it('open when stamina runs out, come up again after an hour and end with their time', async () => {
     await enter();
@@ -39,7 +39,7 @@ describe('condition gift packs', () => {
     await pass(1);
     expect(PayData.Instance.bagList).toEqual([]);
 
-    await play.grant({ [EItemId.stamina]: -player.ownNum(EItemId.stamina) });
+    await play.grant({ stamina: -player.ownNum(EItemId.stamina) });
     await tap('UI_Main', 'Btn_Stake');
     await tap('UI_PropsGetWays', 'btn_close');
     await shows(PACKS, '切磋体力不足啦，这边为您准备了体力礼包！');
@@ -78,7 +78,7 @@ describe('condition gift packs', () => {
     };
     await levelUpsBehindWindow();
     expect(PayData.Instance.bagList).toEqual([]);
-    await play.newPlayer({ account: 'other', level: 39, unlocked: [25], commands: ['giftpacks 1'] });
+    await play.newPlayer({ account: 'other', level: 39, unlocked: ['conditionPacks'], commands: ['giftpacks 1'] });
     expect(PayData.Instance.bagList).toEqual([]);
 
     await levelUpsBehindWindow();
@@ -136,7 +136,7 @@ describe('condition gift packs', () => {
     const make = (on: number) => rows.map(row => Object.assign(row, { ShareAD: on, IsOut: on }));
     make(1);
     try {
-      await play.grant({ [EItemId.runeCard]: -player.ownNum(EItemId.runeCard) });
+      await play.grant({ runeCard: -player.ownNum(EItemId.runeCard) });
       report(ConditionBagType.Type_SummonCard);
       await tap(PACKS, 'btn_close');
       await shows('UI_CheckboxTips', '确定退出吗');

@@ -40,7 +40,12 @@ const moments: [string, string[], () => Promise<unknown>][] = [
 ];
 
 it.each(moments)('running short offers the pack %s', async (name, commands, runShort) => {
-  await play.newPlayer({ level: 20, unlocked: 'all', items: { 1: 1e6, 6: 2 }, commands: [...commands, 'giftpacks 1'] });
+  await play.newPlayer({
+    level: 20,
+    unlocked: 'all',
+    items: { coin: 1e6, runeCard: 2 },
+    commands: [...commands, 'giftpacks 1'],
+  });
   const offered = () =>
     PayData.Instance.bagList.map(({ bagId }) => TableHelper.getConfig('RechargeLimitCfg', bagId)?.Name);
   expect(offered()).not.toContain(name);
@@ -74,7 +79,7 @@ it.each<[string, late: number, goOn: () => Promise<unknown>]>([
     },
   ],
 ])('an offer does not cover what the player has gone to: %s', async (_, late, goOn) => {
-  await play.newPlayer({ level: 20, unlocked: 'all', items: { 1: 1e6 }, commands: ['giftpacks 1'] });
+  await play.newPlayer({ level: 20, unlocked: 'all', items: { coin: 1e6 }, commands: ['giftpacks 1'] });
   await openPage('UI_MountInfo');
   if (late) play.line.silence(late);
   await tap('UI_MountInfo', 'confirm');
@@ -91,7 +96,7 @@ it.each<[string, late: number, goOn: () => Promise<unknown>]>([
 
 it('an offer that waits for the main screen does not come there when the player has seen it elsewhere', async () => {
   const commands = ['petoffers 2501', 'addpet 2101', 'giftpacks 1'];
-  await play.newPlayer({ level: 20, unlocked: 'all', items: { 9: 120 }, commands });
+  await play.newPlayer({ level: 20, unlocked: 'all', items: { petexp: 120 }, commands });
   await openPage('UI_Pet');
   await openPage('UI_PetSummon');
   await tap('UI_PetSummon', 'pet_summon_info/btn_buy');

@@ -47,7 +47,7 @@ describe('the item shops', () => {
   const play = startPlay();
 
   it('sell at the discount, count the quota down and put what is sold out last', async () => {
-    await play.newPlayer({ items: { 2: 5000 } });
+    await play.newPlayer({ items: { spar: 5000 } });
     const [start, stamina] = [crystals(), player.ownNum(EItemId.stamina)];
     const { PayForNum, DiscountPayForNum, Proportion } = rowOf(STAMINA);
     await open('UI_ShopMain');
@@ -94,7 +94,7 @@ describe('the item shops', () => {
   });
 
   it('do not sell an illusion that the player has got while they were open, and then show it as sold out', async () => {
-    await play.newPlayer({ items: { 2: 9999 }, unlocked: 'all' });
+    await play.newPlayer({ items: { spar: 9999 }, unlocked: 'all' });
     await open('UI_ShopMain');
     const [start, place] = [crystals(), names().indexOf('极光雪橇幻化')];
     play.controls.grant(play.roleId, [{ key: 206, value: 1 }]);
@@ -105,7 +105,7 @@ describe('the item shops', () => {
   });
 
   it('send a player who is short of crystals to the ways to get them, which lead into the shops', async () => {
-    await play.newPlayer({ unlocked: [18] });
+    await play.newPlayer({ unlocked: ['valuePacks'] });
     await open('UI_ShopMain');
     await tap('UI_ShopMain', 'item_shop[1]/btn_buy');
     await opened('UI_ShopBuyConfim');
@@ -123,7 +123,7 @@ describe('the item shops', () => {
   });
 
   it('have their own titles, hand out free goods with a tap and tell what a product still needs', async () => {
-    await play.newPlayer({ unlocked: [9, 11, 21, 22] });
+    await play.newPlayer({ unlocked: ['guild', 'fishing', 'bossSummon', 'heroSummon'] });
     const { FISH, GUILD, DRAW_HERO, LOOTDROP_BOSS_SUMMON } = EShopShowType;
     for (const [type, title] of [
       [FISH, '渔具专卖店'],
@@ -155,10 +155,10 @@ describe('the item shops', () => {
   });
 
   it('sell what asks for a level as soon as that is reached', async () => {
-    await play.newPlayer({ level: 19, items: { 2: 1000 } });
+    await play.newPlayer({ level: 19, items: { spar: 1000 } });
     await open('UI_ShopMain');
     const buyable = golden('UI_ShopMain').length;
-    await play.grant({ [EItemId.exp]: play.server.game.tables.row('RoleLvCfg', 19)!.Exp });
+    await play.grant({ exp: play.server.game.tables.row('RoleLvCfg', 19)!.Exp });
     expect(golden('UI_ShopMain')).toHaveLength(buyable + 1);
   });
 
@@ -182,7 +182,7 @@ describe('the item shops', () => {
   });
 
   it('refresh the black market at rising prices, bring the goods back after a refusal and renew by the clock', async () => {
-    await play.newPlayer({ items: { 2: 5000 } });
+    await play.newPlayer({ items: { spar: 5000 } });
     const prices = strToServerKv(TableHelper.getConfig('ShopCfg', 2)!.PayForRefresh).map(({ value }) => value);
     await open('UI_ShopMain', 2);
     expect(text('UI_ShopMain', 'lb_time')).toMatch(/^5时59分钟\d+秒后刷新商品$/);
@@ -217,7 +217,7 @@ describe('the item shops', () => {
     expect(play.sent(CMD.CS_SHOP_INFO_REQ) - fetches).toBeLessThan(3);
 
     // Five o'clock: players do not replace goods that they have not seen, at another price than they have read.
-    await play.grant({ [EItemId.spar]: 5000 });
+    await play.grant({ spar: 5000 });
     await tap('UI_ShopMain', 'btn_refresh');
     await shows('UI_BuyDialog', `${prices[3]}刷新`);
     await pass(11 * 3600);
@@ -228,7 +228,7 @@ describe('the item shops', () => {
   });
 
   it('ask no longer about goods that have left the black market, and offer the quota of the new day', async () => {
-    await play.newPlayer({ items: { 2: 1000 } });
+    await play.newPlayer({ items: { spar: 1000 } });
     await open('UI_ShopMain', 2);
     await tap('UI_ShopMain', 'item_shop[0]/btn_buy');
     await opened('UI_ShopBuyConfim');
@@ -273,7 +273,7 @@ describe('the item shops', () => {
   });
 
   it('sell the next goods, too, while the answer to the last purchase is on its way, and each of them once', async () => {
-    await play.newPlayer({ items: { 2: 5000 } });
+    await play.newPlayer({ items: { spar: 5000 } });
     const start = crystals();
     await open('UI_ShopMain');
     play.line.silence(4);

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { COMMON_MSG, checkBoxType, EConfirmType, EGlobalId } from '../../core/Enums';
+import { COMMON_MSG, checkBoxType, EConfirmType, EGlobalId, EItemId } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { registerFake } from '../../core/fakeData';
 import { loadRows } from '../../data/fixture';
@@ -103,13 +103,13 @@ describe('the confirm dialog', () => {
   it('is grey while its price cannot be paid, and not for the next question', async () => {
     const ask = () => open<UI_ConfirmDialog>('UI_ConfirmDialog', EConfirmType.cancel_and_confirm, '');
     const window = await ask();
-    window.showPrice(() => [{ Id: 28, num: 2 }]);
+    window.showPrice(() => [{ Id: EItemId.season1_badge, num: 2 }]);
     expect(isGrey(window, 'btn_confirm')).toBe(true);
     own = 2;
     EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.RES_CHANGE);
     await run(0.2);
     expect(isGrey(window, 'btn_confirm')).toBe(false);
-    window.showPrice(() => [{ Id: 28, num: 3 }]);
+    window.showPrice(() => [{ Id: EItemId.season1_badge, num: 3 }]);
     expect([isGrey(window, 'btn_confirm'), isGrey(await ask(), 'btn_confirm')]).toEqual([true, false]);
   });
 
@@ -207,7 +207,7 @@ describe('the common dialog', () => {
     own = 100;
     const bought: unknown[] = [];
     const slider = { maxNum: 99, currNum: 4, ratio: 20 };
-    const window = await buy({ costId: 28, slider, confimCallback: count => bought.push(count) });
+    const window = await buy({ costId: EItemId.season1_badge, slider, confimCallback: count => bought.push(count) });
     const price = () => [slider.currNum, text(window, 'lb_costnum')];
     tap(window.part('btn_jia'));
     expect([...price(), isGrey(window, 'btn_confim')]).toEqual([5, '100', false]);
@@ -230,7 +230,7 @@ describe('the common dialog', () => {
   it('sells nothing of which there is nothing', async () => {
     const bought: unknown[] = [];
     const slider = { maxNum: 0, currNum: 1, ratio: 20 };
-    const window = await buy({ costId: 28, slider, confimCallback: count => bought.push(count) });
+    const window = await buy({ costId: EItemId.season1_badge, slider, confimCallback: count => bought.push(count) });
     tap(window.part('btn_confim'));
     expect([slider.currNum, bought, isOpen('UI_BuyDialog')]).toEqual([0, [], true]);
   });
@@ -267,9 +267,9 @@ it('rules close by a tap beside them, and long ones scroll', async () => {
 
 it('rewards that come while others are shown join them, and both callbacks run', async () => {
   const told: string[] = [];
-  GameMgr.Instance.showReward([{ key: 28, value: 5 }], () => told.push('first'));
+  GameMgr.Instance.showReward([{ key: EItemId.season1_badge, value: 5 }], () => told.push('first'));
   await run(1);
-  GameMgr.Instance.showReward([{ key: 2, value: 7 }], () => told.push('second'));
+  GameMgr.Instance.showReward([{ key: EItemId.spar, value: 7 }], () => told.push('second'));
   await run(1);
   const window = UIFramework.getTop()!.ui!;
   const counts = () => window.part('prizeList').children.map(child => child.find('num')!.get(Label)!.text);
@@ -277,7 +277,7 @@ it('rewards that come while others are shown join them, and both callbacks run',
   tap(window.part('closeBtn'), { y: -700 });
   await run(1);
   expect([isOpen('UI_GetItem'), told]).toEqual([false, ['first', 'second']]);
-  GameMgr.Instance.showReward([{ key: 28, value: 3 }]);
+  GameMgr.Instance.showReward([{ key: EItemId.season1_badge, value: 3 }]);
   await run(1);
   expect(counts()).toEqual(['3']);
   tap(window.part('closeBtn'), { y: -700 });
@@ -287,9 +287,9 @@ it('rewards that come of rewards are shown, and each callback runs once', async 
   const told: string[] = [];
   const more = () => {
     told.push('first');
-    GameMgr.Instance.showReward([{ key: 28, value: 7 }], () => told.push('second'));
+    GameMgr.Instance.showReward([{ key: EItemId.season1_badge, value: 7 }], () => told.push('second'));
   };
-  GameMgr.Instance.showReward([{ key: 28, value: 5 }], more);
+  GameMgr.Instance.showReward([{ key: EItemId.season1_badge, value: 5 }], more);
   await run(1);
   const window = UIFramework.getTop()!.ui!;
   const list = window.part('prizeList');
@@ -306,12 +306,12 @@ it('rewards that come of rewards are shown, and each callback runs once', async 
 
 it('a tap on a reward closes the window at first, and later tells what it is', async () => {
   const tapReward = () => tap(UIFramework.getTop()!.ui!.part('prizeList').children[0]!);
-  GameMgr.Instance.showReward([{ key: 28, value: 5 }]);
+  GameMgr.Instance.showReward([{ key: EItemId.season1_badge, value: 5 }]);
   await run(1);
   tapReward();
   await run(0.5);
   expect(isOpen('UI_GetItem')).toBe(false);
-  GameMgr.Instance.showReward([{ key: 28, value: 5 }]);
+  GameMgr.Instance.showReward([{ key: EItemId.season1_badge, value: 5 }]);
   await run(2);
   tapReward();
   expect([isOpen('UI_GetItem'), opened.at(-1)?.[0]]).toEqual([true, 'UI_Bag_Tips']);

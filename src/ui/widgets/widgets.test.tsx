@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { EItemId } from '../../core/Enums';
 import { loadRows } from '../../data/fixture';
 import { supplyPlayer } from '../../data/player';
 import { Button, build, type Element, game, Label, type Node, prefab, Slider } from '../../engine';
@@ -217,7 +218,7 @@ it('the small icon of a price leaves the tap to the button on which it lies', as
     </button>,
   );
   const cost = button.find('item_cost')!.get(item_cost)!;
-  void cost.Show({ Id: 2, num: 300 });
+  void cost.Show({ Id: EItemId.spar, num: 300 });
   tap(cost.part('sp_icon'));
   await run(0.1);
   expect([pressed.mock.calls.length, opened]).toEqual([1, []]);
@@ -232,7 +233,7 @@ it.each([
 ])('a cost line with %i owned, shown in way %i', (own, type, text, color) => {
   supplyPlayer({ ownNum: () => own });
   const cost = show(<CostLine />).get(item_cost)!;
-  void cost.Show({ Id: 2, num: 300 }, type);
+  void cost.Show({ Id: EItemId.spar, num: 300 }, type);
   const label = cost.part('txt_num', Label);
   expect([label.text, label.color]).toEqual([text, color]);
 });
