@@ -1,4 +1,4 @@
-import { PayGoodsQuota } from '../../src/core/Enums';
+import { EFreeUse, PayGoodsQuota } from '../../src/core/Enums';
 import { serverproto } from '../../src/net/schema';
 import type { ContentRow } from '../content';
 import { packFor, payGood, worthOf } from '../shop/prices';
@@ -31,9 +31,6 @@ const asks = {
 
 export type Ask = keyof typeof asks;
 
-/** The video or share of free tasks. */
-const TASK_AD = 701;
-
 /** Tasks with consecutive ids. */
 export function taskRows(
   firstId: number,
@@ -44,7 +41,7 @@ export function taskRows(
     TaskTitle: asks[ask][1].replace('#', String(need)),
     TaskCondition: `${asks[ask][0]}:${need}`,
     Reward,
-    Ad: ask === 'video' ? TASK_AD : 0,
+    Ad: ask === 'video' ? EFreeUse.gift : 0,
   }));
 }
 

@@ -1,3 +1,4 @@
+import { EFreeUse } from '../../src/core/Enums';
 import { FunUnlockCfg } from '../adventure/unlocks';
 import { cards } from '../battle/cast';
 import type { Content, ContentRow } from '../content';
@@ -10,21 +11,21 @@ const VIDEO = 'reward_video';
 /** What is offered for a video (1) or a share (2), in turn, and how often a day. Shares name the content they show. */
 export const AdvertisementCfg: ContentRow<'AdvertisementCfg'>[] = (
   [
-    [4, '领地', [VIDEO, 'LingDi'], 2],
-    [10, '抽卡', ['KaPian', VIDEO], 2],
-    [8, '随从刷新', [VIDEO, 'SuiCong', VIDEO], 3],
-    [9, '公会任务', [VIDEO], 1],
-    [501, '训练时长', [VIDEO], 8],
-    [37, '在线奖励', ['ZhuanPan', VIDEO, VIDEO], 3],
-    [601, '随从赛季', ['Huodong'], 1],
-    [602, '开服庆典', ['Huodong'], 3],
-    [603, '卡片赛季', ['Huodong'], 1],
-    [100, '邀请好友', ['YaoQing'], 5],
-    [101, '分享到群', ['Qunfenxiang'], 1],
-    [47, '幸运骰子', ['Huodong'], 1],
-    [50, '专精', [VIDEO], 2],
-    [5, '首领战', [VIDEO, VIDEO], 2],
-    [701, '广告礼包', [VIDEO], 1],
+    [EFreeUse.cartRefresh, '领地', [VIDEO, 'LingDi'], 2],
+    [EFreeUse.cardSummon, '抽卡', ['KaPian', VIDEO], 2],
+    [EFreeUse.petRefresh, '随从刷新', [VIDEO, 'SuiCong', VIDEO], 3],
+    [EFreeUse.guildTask, '公会任务', [VIDEO], 1],
+    [EFreeUse.anvilTime, '训练时长', [VIDEO], 8],
+    [EFreeUse.onlinePrize, '在线奖励', ['ZhuanPan', VIDEO, VIDEO], 3],
+    [EFreeUse.petSeason, '随从赛季', ['Huodong'], 1],
+    [EFreeUse.celebration, '开服庆典', ['Huodong'], 3],
+    [EFreeUse.cardSeason, '卡片赛季', ['Huodong'], 1],
+    [EFreeUse.invitation, '邀请好友', ['YaoQing'], 5],
+    [EFreeUse.groupShare, '分享到群', ['Qunfenxiang'], 1],
+    [EFreeUse.luckDice, '幸运骰子', ['Huodong'], 1],
+    [EFreeUse.talentSummon, '专精', [VIDEO], 2],
+    [EFreeUse.bossSweep, '首领战', [VIDEO, VIDEO], 2],
+    [EFreeUse.gift, '广告礼包', [VIDEO], 1],
   ] as const
 ).map(([Id, FunName, ways, Count]) => ({
   Id,

@@ -1,9 +1,9 @@
-import { ANVIL_ACC_TYPE, EGlobalId, EItemId, ERechargeMonthId, EUnlockId } from '../../src/core/Enums';
+import { ANVIL_ACC_TYPE, EFreeUse, EGlobalId, EItemId, ERechargeMonthId, EUnlockId } from '../../src/core/Enums';
 import { CMD, serverproto } from '../../src/net/schema';
 import type { Feature } from '../game/Feature';
 import { refuse, request } from '../game/requests';
 import type { Turn } from '../game/Turn';
-import { ANVIL_VIDEO, chestOf, showChest } from './chest';
+import { chestOf, showChest } from './chest';
 import { amounts, pay } from './items';
 import { privilege } from './privileges';
 import { videoUse } from './share';
@@ -38,7 +38,7 @@ function reduction(turn: Turn, style: number, count: number): number {
       if (seconds(turn) < chest.nextVideo && !holdsCard(turn, ERechargeMonthId.LIFE)) {
         refuse(ErrorCode.ERROR_AD_CONDITION_NOT_ENOUGH);
       }
-      videoUse(turn, ANVIL_VIDEO);
+      videoUse(turn, EFreeUse.anvilTime);
       chest.nextVideo = seconds(turn) + VIDEO_COOLDOWN;
       return VIDEO_SECONDS;
     default:

@@ -1,4 +1,4 @@
-import { EItemId, EUnlockId } from '../../src/core/Enums';
+import { EFreeUse, EItemId, EUnlockId } from '../../src/core/Enums';
 import { CMD, serverproto } from '../../src/net/schema';
 import { happen } from '../game/events';
 import type { Feature } from '../game/Feature';
@@ -14,8 +14,6 @@ import { videosLeft, videoUse } from './share';
 const { ErrorCode, Privilege, ReqStyle, TaskEvent } = serverproto;
 
 const SWEEPS_A_DAY = 6;
-/** The row of `AdvertisementCfg` for sweeps by rewarded video. */
-const VIDEO_SWEEP = 5;
 
 interface Ladder {
   /** The boss to fight next. All before it are beaten. */
@@ -43,11 +41,11 @@ function showSweeps(turn: Turn): void {
 function sweep(turn: Turn, isVideo: boolean) {
   const row = turn.game.tables.row('BossLvCfg', ladderOf(turn.role).next - 1);
   try {
-    if (!row || !(isVideo ? videosLeft(turn, VIDEO_SWEEP) : sweepsLeft(turn))) {
+    if (!row || !(isVideo ? videosLeft(turn, EFreeUse.bossSweep) : sweepsLeft(turn))) {
       refuse(ErrorCode.ERROR_CHALLENGE_TIME_LIMIT);
     }
     if (isVideo) {
-      videoUse(turn, VIDEO_SWEEP);
+      videoUse(turn, EFreeUse.bossSweep);
     } else {
       const prices = amounts(row.SwapCost);
       const price = prices[sweeps.made(turn)] ?? prices.at(-1);
@@ -57,14 +55,14 @@ function sweep(turn: Turn, isVideo: boolean) {
   } catch (error) {
     if (!(error instanceof Refusal)) throw error;
     // The client takes the number of videos from refusals, too.
-    return { error: error.code, adSwapCount: videosLeft(turn, VIDEO_SWEEP) };
+    return { error: error.code, adSwapCount: videosLeft(turn, EFreeUse.bossSweep) };
   }
   happen(turn, TaskEvent.Boss_Challenge);
   // Players who have beaten the boss of their rank have no other to challenge until they are promoted.
   happen(turn, TaskEvent.Boss_Battle_Count);
   const stamina = { key: EItemId.stamina, value: privilege(turn, Privilege.Boss_Extra_Reward) };
   const itemList = give(turn, summed([...amounts(row.SwapReward), stamina]));
-  return { swapCount: sweepsLeft(turn), adSwapCount: videosLeft(turn, VIDEO_SWEEP), itemList };
+  return { swapCount: sweepsLeft(turn), adSwapCount: videosLeft(turn, EFreeUse.bossSweep), itemList };
 }
 
 /** Bosses that are fought one after the other, each from a job stage on. */
@@ -77,7 +75,7 @@ export const bossLadder: Feature = {
         curLevel: ladderOf(turn.role).next,
         swapCount: sweepsLeft(turn),
         totalSwapCount: sweepsADay(turn),
-        adSwapCount: videosLeft(turn, VIDEO_SWEEP),
+        adSwapCount: videosLeft(turn, EFreeUse.bossSweep),
       })),
     ),
 

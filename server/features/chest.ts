@@ -1,13 +1,10 @@
-import { EItemId } from '../../src/core/Enums';
+import { EFreeUse, EItemId } from '../../src/core/Enums';
 import { CMD, type Properties, type serverproto } from '../../src/net/schema';
 import { part } from '../game/Role';
 import type { Turn } from '../game/Turn';
 import { counts } from './items';
 import { piecesOf } from './pieces';
 import { videosLeft } from './share';
-
-/** The row in `AdvertisementCfg` of the videos that shorten the anvil's wait. */
-export const ANVIL_VIDEO = 501;
 
 /** Keys for summoned bosses that a role can hold. */
 export const MAX_BOSS_KEYS = 3;
@@ -66,7 +63,7 @@ export function chestRecord(turn: Turn): Properties<serverproto.RoleChest> {
     boss: boss && { id: boss.id, configId: boss.configId, cost: boss.cost },
     bossChallengeList: beaten,
     bossExchangeMoney,
-    freeReduceTime: videosLeft(turn, ANVIL_VIDEO),
+    freeReduceTime: videosLeft(turn, EFreeUse.anvilTime),
     freeCdTime: nextVideo,
     dropArea: piecesOf(role).fallen,
   };

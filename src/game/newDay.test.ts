@@ -6,9 +6,9 @@ import { showHome } from '../../server/features/territory/records';
 import type { Turn } from '../../server/game/Turn';
 import { withRole } from '../../server/testing/work';
 import { TowerData } from '../challenge/tower/TowerData';
+import { EFreeUse } from '../core/Enums';
 import { AnvilDta } from '../equip/anvil/AnvilDta';
 import { ShopData } from '../shop/items/ShopData';
-import { REFRESH_AD } from '../territory/raceRules';
 import { openUI } from '../ui/page/opening';
 import type { PageName } from '../ui/page/pageTable';
 import { opened, part, pass, startPlay, text, texts } from './testing/play';
@@ -53,7 +53,7 @@ const cases: Case[] = [
   {
     page: 'UI_Territory_refresh_ad',
     use(turn) {
-      videoUse(turn, REFRESH_AD);
+      videoUse(turn, EFreeUse.cartRefresh);
       showHome(turn);
     },
     shown: () => text('UI_Territory_refresh_ad', 'num'),

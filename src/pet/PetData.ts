@@ -1,7 +1,7 @@
 import { supplyBattle } from '../battle/battleSources';
 import { App, E_APP_ABILITY } from '../core/App';
 import { makeData } from '../core/DataMgr';
-import { ConditionBagType, EItemId, EUnlockId, PET_MSG } from '../core/Enums';
+import { ConditionBagType, EFreeUse, EItemId, EUnlockId, PET_MSG } from '../core/Enums';
 import { type Cost, PetCFGUtils } from '../data/access/PetCFGUtils';
 import { supplyCurrency } from '../data/counts';
 import { player } from '../data/player';
@@ -210,4 +210,8 @@ supplyRedPoints({
   PET_AWAKEN: () => G_PetData.rdpCheckPetAwaken(),
 });
 supplyCurrency({ [EItemId.petexp]: () => G_PetData.petexp, [EItemId.petrune]: () => G_PetData.petrune });
-ShareRegister.register(8, () => G_PetData.getPetSummonRefreshFreeCount().left, PET_MSG.ON_PET_REFRESH_SUCCESS);
+ShareRegister.register(
+  EFreeUse.petRefresh,
+  () => G_PetData.getPetSummonRefreshFreeCount().left,
+  PET_MSG.ON_PET_REFRESH_SUCCESS,
+);

@@ -9,8 +9,6 @@ export const BASE_PASSIVES = 4;
 /** The two highest qualities. */
 export const LEGENDARY = 4;
 export const MYTHIC = 5;
-/** The `AdvertisementCfg` row of the free refreshes. */
-export const FREE_REFRESH_AD = 8;
 
 export enum BattleOpt {
   on = 1,

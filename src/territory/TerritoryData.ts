@@ -1,7 +1,7 @@
 import { HOUR_SECONDS } from '../core/common/durations';
 import { registerData } from '../core/DataMgr';
 import { ELocalStorage } from '../core/ELocalStorage';
-import { EItemId, ERechargeMonthId, HOME_MSG, PayGoodsType } from '../core/Enums';
+import { EFreeUse, EItemId, ERechargeMonthId, HOME_MSG, PayGoodsType } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
 import { LocalStorage } from '../core/LocalStorage';
 import { logger } from '../core/Logger';
@@ -222,4 +222,8 @@ export class TerritoryData extends TerritoryHomes {
 registerData('TerritoryData', () => TerritoryData.Instance);
 supplyRedPoints({ TERRITORY: () => TerritoryData.Instance.rdpCheck() });
 supplyCurrency({ [EItemId.homematerials]: () => TerritoryData.Instance.homematerials });
-ShareRegister.register(4, () => TerritoryData.Instance.homeInfo.homeBase?.specialRefresh, HOME_MSG.TERRITORY);
+ShareRegister.register(
+  EFreeUse.cartRefresh,
+  () => TerritoryData.Instance.homeInfo.homeBase?.specialRefresh,
+  HOME_MSG.TERRITORY,
+);

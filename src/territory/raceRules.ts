@@ -8,9 +8,6 @@ export type Side = typeof OWNER | typeof VISITOR;
 /** A cart stands between the owner's end at 0 and the visitor's end at 2. */
 export const MIDDLE = 1;
 
-/** The `AdvertisementCfg` row of the advanced refresh. */
-export const REFRESH_AD = 4;
-
 export enum RefreshStyle {
   normal = 0,
   ad = 1,

@@ -1,4 +1,5 @@
-import { CARD_POOL, FREE_CALL, LINEUP } from '../../../src/mount_card/card/cardRules';
+import { EFreeUse } from '../../../src/core/Enums';
+import { CARD_POOL, LINEUP } from '../../../src/mount_card/card/cardRules';
 import { CMD, type Properties, serverproto } from '../../../src/net/schema';
 import { part, type Role } from '../../game/Role';
 import { numberGroups, type Tables } from '../../game/Tables';
@@ -84,7 +85,7 @@ export function record(turn: Turn): Properties<serverproto.RoleCard> {
     summonLevel: poolRow(role, tables)?.Level,
     totalSummon: callsOf(role).total,
     guardCount: callsOf(role).sinceSure,
-    freeSummon: videosLeft(turn, FREE_CALL),
+    freeSummon: videosLeft(turn, EFreeUse.cardSummon),
     chipData: tables.rows('CardCfg').flatMap(({ CardPiece: id }) => (held[id] ? { id, count: held[id] } : [])),
     cardData: owned,
     comboData: Object.entries(combos).map(([id, level]) => ({ id: Number(id), level })),

@@ -1,5 +1,4 @@
-import { EItemId } from '../../../src/core/Enums';
-import { FREE_CALL } from '../../../src/mount_card/card/cardRules';
+import { EFreeUse, EItemId } from '../../../src/core/Enums';
 import { serverproto } from '../../../src/net/schema';
 import { drawBy, pick } from '../../game/chance';
 import { refuse } from '../../game/requests';
@@ -47,7 +46,7 @@ export function cardPool(turn: Turn): Pool {
   return {
     row,
     sparPercent: privilege(turn, Privilege.Season_Card_Discount) || 100,
-    useFree: () => videoUse(turn, FREE_CALL),
+    useFree: () => videoUse(turn, EFreeUse.cardSummon),
     draw: () =>
       drawFrom(
         turn,

@@ -1,6 +1,6 @@
-import { EGlobalId, EItemId, EUnlockId } from '../../../src/core/Enums';
+import { EFreeUse, EGlobalId, EItemId, EUnlockId } from '../../../src/core/Enums';
 import { CMD, type Properties, serverproto } from '../../../src/net/schema';
-import { FREE_REFRESH_AD, HELP_POSITIONS } from '../../../src/pet/petRules';
+import { HELP_POSITIONS } from '../../../src/pet/petRules';
 import { part, type Role } from '../../game/Role';
 import { refuse } from '../../game/requests';
 import { numberGroups, type Tables } from '../../game/Tables';
@@ -145,7 +145,7 @@ export function record(turn: Turn): Properties<serverproto.RolePet> {
     posUnlock: slotsOf(game.tables, role).open,
     refreshPet: state.offers,
     refreshPetBuy: state.boughtOffers,
-    freeRefreshCount: videosLeft(turn, FREE_REFRESH_AD),
+    freeRefreshCount: videosLeft(turn, EFreeUse.petRefresh),
     total: state.mythicsMet,
     totalChoose: state.wish,
     privilegeTotal: state.met,

@@ -1,6 +1,6 @@
-import { ERechargeMonthId, EUnlockId } from '../../../src/core/Enums';
+import { EFreeUse, ERechargeMonthId, EUnlockId } from '../../../src/core/Enums';
 import { CMD, serverproto } from '../../../src/net/schema';
-import { FREE_REFRESH_AD, MYTHIC, OFFERS, RefreshStyle } from '../../../src/pet/petRules';
+import { MYTHIC, OFFERS, RefreshStyle } from '../../../src/pet/petRules';
 import { drawBy, pick } from '../../game/chance';
 import { happen } from '../../game/events';
 import { type Request, refuse, request, whenOpen } from '../../game/requests';
@@ -62,7 +62,7 @@ export const summonRequests: Request[] = [
   }),
 
   request(CMD.CS_PET_REFRESH_REQ, CMD.SC_PET_REFRESH_ACK, (turn, { style }) => {
-    if (style === RefreshStyle.free) videoUse(turn, FREE_REFRESH_AD);
+    if (style === RefreshStyle.free) videoUse(turn, EFreeUse.petRefresh);
     else if (style === RefreshStyle.paid) pay(turn, amounts(shopRow(turn.game.tables).Cost));
     else refuse();
     drawOffers(turn);

@@ -1,4 +1,4 @@
-import { ConditionBagType, EUnlockId, PayGoodsType } from '../../../src/core/Enums';
+import { ConditionBagType, EFreeUse, EUnlockId, PayGoodsType } from '../../../src/core/Enums';
 import type { RawCells } from '../../../src/data/store/cells';
 import { CMD, type Properties, serverproto } from '../../../src/net/schema';
 import { SECOND } from '../../game/calendar';
@@ -15,9 +15,6 @@ import { roleLevel } from './progress';
 
 const { ERROR_PAY_ITEM_NO, ERROR_PAY_NOT_OPEN, ERROR_SHOP_MAX_BUY_NUM } = serverproto.ErrorCode;
 const PACKS = PayGoodsType.EPayType_ConditionBag;
-
-/** The row of `AdvertisementCfg` that limits the packs for a video. */
-const PACK_VIDEO = 701;
 
 type Pack = RawCells<'RechargeLimitCfg'>;
 
@@ -130,7 +127,7 @@ export const conditionPacks: Feature = {
 
     request(CMD.CS_AD_GIFT_REWARD_REQ, CMD.SC_AD_GIFT_REWARD_ACK, (turn, { goodsId, shopType }) => {
       if (shopType !== PACKS || !onOffer(turn, goodsId).pack.ShareAD) refuse(ERROR_PAY_ITEM_NO);
-      videoUse(turn, PACK_VIDEO);
+      videoUse(turn, EFreeUse.gift);
       return { rewardList: give(turn, take(turn, goodsId)) };
     }),
   ],

@@ -1,6 +1,6 @@
-import { EItemId } from '../../../src/core/Enums';
+import { EFreeUse, EItemId } from '../../../src/core/Enums';
 import { CMD, type Properties, type serverproto } from '../../../src/net/schema';
-import { FREE_DRAW, TALENT_POOL } from '../../../src/partner_talent/talent/talentRules';
+import { TALENT_POOL } from '../../../src/partner_talent/talent/talentRules';
 import type { Holder } from '../../game/Feature';
 import { part, type Role } from '../../game/Role';
 import { refuse } from '../../game/requests';
@@ -47,7 +47,7 @@ export function record(turn: Turn): Properties<serverproto.RoleTalent> {
     comboLevel: combos,
     summonData: { poolId: TALENT_POOL, exCount: sinceSure },
     summonItemCount: counts(turn.role)[EItemId.starInk] ?? 0,
-    freeCount: videosLeft(turn, FREE_DRAW),
+    freeCount: videosLeft(turn, EFreeUse.talentSummon),
   };
 }
 

@@ -1,6 +1,6 @@
-import { EItemId } from '../../../src/core/Enums';
+import { EFreeUse, EItemId } from '../../../src/core/Enums';
 import { serverproto } from '../../../src/net/schema';
-import { FREE_DRAW, QUALITY_ODDS, SUMMON_ROW, TALENT_TYPE } from '../../../src/partner_talent/talent/talentRules';
+import { QUALITY_ODDS, SUMMON_ROW, TALENT_TYPE } from '../../../src/partner_talent/talent/talentRules';
 import { drawBy, pick } from '../../game/chance';
 import { refuse } from '../../game/requests';
 import type { Turn } from '../../game/Turn';
@@ -39,7 +39,7 @@ export function talentPool(turn: Turn): Pool {
   };
   return {
     row,
-    useFree: () => videoUse(turn, FREE_DRAW),
+    useFree: () => videoUse(turn, EFreeUse.talentSummon),
     draw() {
       const drawn = drawBy(random, [...QUALITY_ODDS.keys()], index => QUALITY_ODDS[index]!)! + 1;
       const book =

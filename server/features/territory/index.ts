@@ -1,6 +1,6 @@
-import { EGlobalId, EItemId, EUnlockId } from '../../../src/core/Enums';
+import { EFreeUse, EGlobalId, EItemId, EUnlockId } from '../../../src/core/Enums';
 import { CMD, serverproto } from '../../../src/net/schema';
-import { REFRESH_AD, RefreshStyle, refreshPrice, workerPrice } from '../../../src/territory/raceRules';
+import { RefreshStyle, refreshPrice, workerPrice } from '../../../src/territory/raceRules';
 import { calendar, DAY } from '../../game/calendar';
 import { pick } from '../../game/chance';
 import { happen, timesOf } from '../../game/events';
@@ -42,7 +42,7 @@ function refresh(turn: Turn, style: number): undefined {
   const idle = home.carts.flatMap((cart, slot) => (isIdle(cart) ? [slot] : []));
   if (!idle.length) refuse();
   if (style === RefreshStyle.ad) {
-    videoUse(turn, REFRESH_AD);
+    videoUse(turn, EFreeUse.cartRefresh);
     // A special cart that still waits keeps its slot while there is another.
     const plain = idle.filter(slot => !home.carts[slot]!.onlyOwner);
     for (const slot of plain) drawCart(turn, home, slot);

@@ -1,6 +1,5 @@
-import { EItemId } from '../../../src/core/Enums';
+import { EFreeUse, EItemId } from '../../../src/core/Enums';
 import { CMD, type Properties, type serverproto } from '../../../src/net/schema';
-import { REFRESH_AD } from '../../../src/territory/raceRules';
 import type { Role } from '../../game/Role';
 import type { Turn } from '../../game/Turn';
 import type { World } from '../../game/World';
@@ -58,7 +57,7 @@ function ownBase(turn: Turn, home: Home): Properties<serverproto.HomeBase> {
     upgradeItem: holding(turn, EItemId.homematerials),
     gatherItem: harvest,
     resRefresh: refreshes.made(turn),
-    specialRefresh: videosLeft(turn, REFRESH_AD),
+    specialRefresh: videosLeft(turn, EFreeUse.cartRefresh),
     exploreCd,
   };
 }

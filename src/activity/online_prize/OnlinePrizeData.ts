@@ -1,6 +1,6 @@
 import { App } from '../../core/App';
 import { registerData } from '../../core/DataMgr';
-import { EGlobalId, EUnlockId, ONLINE_MSG } from '../../core/Enums';
+import { EFreeUse, EGlobalId, EUnlockId, ONLINE_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { TableHelper } from '../../core/TableHelper';
 import { TimeMgr } from '../../core/TimeMgr';
@@ -73,4 +73,4 @@ export class OnlinePrizeData {
 }
 
 registerData('OnlinePrizeData', () => OnlinePrizeData.Instance);
-ShareRegister.register(37, () => OnlinePrizeData.Instance.chance, ONLINE_MSG.CHANGE);
+ShareRegister.register(EFreeUse.onlinePrize, () => OnlinePrizeData.Instance.chance, ONLINE_MSG.CHANGE);

@@ -1,3 +1,4 @@
+import { EFreeUse } from '../../core/Enums';
 import { prefab } from '../../engine';
 import { ShareButton } from '../../guild_social/share/ShareButton';
 import { ItemIcon } from '../../ui/items/ItemIcon';
@@ -24,7 +25,7 @@ export default prefab(() => (
       <Text role="gain" size={32} name="txt_chance" />
     </row>
     <node w={290} h={88}>
-      <ShareButton funcId={37} text="观看广告" shareText="分享" remains={false} grey w={290} h={88} />
+      <ShareButton funcId={EFreeUse.onlinePrize} text="观看广告" shareText="分享" remains={false} grey w={290} h={88} />
       <block name="share_lock" w={320} h={100} active={false} />
     </node>
     <row gap={16}>

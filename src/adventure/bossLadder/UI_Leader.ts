@@ -1,12 +1,11 @@
 import { BattleData } from '../../battle/BattleData';
 import { BattleMode, EBattleMode } from '../../battle/BattleMode';
-import { BATTLE_MSG, LEADER_BOSS_MSG, SHARE_MSG } from '../../core/Enums';
+import { BATTLE_MSG, EFreeUse, LEADER_BOSS_MSG, SHARE_MSG } from '../../core/Enums';
 import { TableHelper } from '../../core/TableHelper';
 import { register } from '../../engine';
 import { serverproto } from '../../net/schema';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
 import { PopWindow } from '../../ui/window/PopWindow';
-import { shareID } from './item_leader';
 import { sendSwapMsg } from './sweep';
 
 /** The ladder of bosses. The next one is challenged, the last beaten one is swept. */
@@ -24,7 +23,7 @@ export class UI_Leader extends PopWindow {
     this.on(LEADER_BOSS_MSG.ON_LEARDER_BOSS_DATA_UPDATE, () => this.list.Refresh());
     // Here and not in the row, which may show another boss by the end of the video.
     this.on(SHARE_MSG.ON_SHARE, (id: number, _behavior: number, success: boolean) => {
-      if (id === shareID && success) void this.ask(() => sendSwapMsg(serverproto.ReqStyle.StyleAd));
+      if (id === EFreeUse.bossSweep && success) void this.ask(() => sendSwapMsg(serverproto.ReqStyle.StyleAd));
     });
   }
 

@@ -3,7 +3,7 @@ import { BattleMode, EBattleMode } from '../../battle/BattleMode';
 import { showChance } from '../../battle/ui/showChance';
 import { App, E_APP_ABILITY } from '../../core/App';
 import { clamp } from '../../core/common/numbers';
-import { ERechargeMonthId } from '../../core/Enums';
+import { EFreeUse, ERechargeMonthId } from '../../core/Enums';
 import { logger } from '../../core/Logger';
 import { i18nLanguage } from '../../core/language';
 import { TableHelper } from '../../core/TableHelper';
@@ -19,9 +19,6 @@ import { showRedPoint } from '../../ui/redpoint/showRedPoint';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
 import { showSkillTags } from '../../ui/widgets/SkillTag';
 import { getSwapCost, sendSwapMsg } from './sweep';
-
-/** The row of `AdvertisementCfg` for sweeps by rewarded video. */
-export const shareID = 5;
 
 const ladder = () =>
   BattleData.Instance.bossChallengeInfo ?? { curLevel: 1, swapCount: 0, totalSwapCount: 0, adSwapCount: 0 };
@@ -95,8 +92,8 @@ export class item_leader extends InfiniteCell {
   /** The window sends the sweep once the video was watched. */
   viewAD(): void {
     const left = ladder().adSwapCount;
-    const videos = TableHelper.getTableRow('AdvertisementCfg', shareID)?.behaviors.length ?? 0;
-    if (left > 0) ShareMgr.shareById(shareID, clamp(videos - left, 0, videos));
+    const videos = TableHelper.getTableRow('AdvertisementCfg', EFreeUse.bossSweep)?.behaviors.length ?? 0;
+    if (left > 0) ShareMgr.shareById(EFreeUse.bossSweep, clamp(videos - left, 0, videos));
   }
 
   monthCard(): void {

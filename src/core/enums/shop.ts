@@ -73,3 +73,23 @@ export enum EShopQuota {
   /** Until the shop's goods are renewed. */
   stock = 5,
 }
+
+/** What a video or a share pays for: ids of `AdvertisementCfg`. */
+export enum EFreeUse {
+  cartRefresh = 4,
+  bossSweep = 5,
+  petRefresh = 8,
+  guildTask = 9,
+  cardSummon = 10,
+  onlinePrize = 37,
+  luckDice = 47,
+  talentSummon = 50,
+  invitation = 100,
+  groupShare = 101,
+  anvilTime = 501,
+  petSeason = 601,
+  celebration = 602,
+  cardSeason = 603,
+  /** A gift pack, or the reward of a free task. */
+  gift = 701,
+}

@@ -5,6 +5,7 @@ import {
   type ANVIL_ACC_TYPE,
   COMMON_MSG,
   DATA_CHANGE,
+  EFreeUse,
   EGlobalId,
   EQUIP_Quality,
   EUnlockId,
@@ -52,7 +53,7 @@ export class AnvilDta {
   item: RowOf<'ChestLvCfg'> | undefined;
   levelTable: TableOf<'ChestLvCfg'> | undefined;
   /** The advert function that shortens the wait. */
-  readonly reduceFuncId = 501;
+  readonly reduceFuncId = EFreeUse.anvilTime;
 
   init(): void {
     this.levelTable = TableHelper.getTable('ChestLvCfg');

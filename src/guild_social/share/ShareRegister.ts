@@ -1,4 +1,4 @@
-import { COMMON_MSG, DATA_CHANGE, SHARE_MSG } from '../../core/Enums';
+import { COMMON_MSG, DATA_CHANGE, EFreeUse, SHARE_MSG } from '../../core/Enums';
 import { type EventId, EventMgr } from '../../core/EventMgr';
 import { TableHelper } from '../../core/TableHelper';
 import { G_TimerData } from '../../core/TimerData';
@@ -33,7 +33,7 @@ export class ShareRegister {
     const { register } = ShareRegister;
     const chest = () => RoleData.Instance.roleChest;
     // The shares of seasons and the opening celebration count with the anvil's adverts.
-    const ids = [501, 601, 602, 603];
+    const ids = [EFreeUse.anvilTime, EFreeUse.petSeason, EFreeUse.celebration, EFreeUse.cardSeason];
     for (const id of ids) {
       register(
         id,

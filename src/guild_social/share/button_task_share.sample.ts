@@ -1,3 +1,4 @@
+import { EFreeUse } from '../../core/Enums';
 import { TableHelper } from '../../core/TableHelper';
 import type { Sample } from '../../gallery/sample';
 import { button_task_share } from './button_task_share';
@@ -5,7 +6,7 @@ import { ShareRegister } from './ShareRegister';
 
 export default {
   after(node) {
-    ShareRegister.register(701, () => 1);
+    ShareRegister.register(EFreeUse.gift, () => 1);
     node.get(button_task_share)!.init(TableHelper.getConfig('TaskCfg', 20004)!);
     // Browsers cannot share.
     node.active = true;

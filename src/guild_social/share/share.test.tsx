@@ -1,6 +1,6 @@
 import { afterEach, describe, expect, it, vi } from 'vitest';
 import { chestOf } from '../../../server/features/chest';
-import { ANVIL_ACC_TYPE, SHARE_MSG } from '../../core/Enums';
+import { ANVIL_ACC_TYPE, EFreeUse, SHARE_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { TableHelper } from '../../core/TableHelper';
 import { G_TimerData } from '../../core/TimerData';
@@ -60,7 +60,7 @@ describe('on a chat platform', () => {
     await until(() => anvil.secondsLeft, 'the upgrade to begin');
     const { game } = play.server;
     game.commit(() => game.act(play.roleId, ({ role }) => (chestOf(role).upEndTime += 20_000_000)));
-    const button = await place(<ShareButton funcId={501} />);
+    const button = await place(<ShareButton funcId={EFreeUse.anvilTime} />);
     const pay = (_id: number, _way: number, ok: boolean) => ok && anvil.acclerateAnvil(ANVIL_ACC_TYPE.TYPE_AD, 0);
     EventMgr.Instance.GameEvent.Register(SHARE_MSG.ON_SHARE, pay, button);
     const free = ShareRegister.getFuncFreeTime(501);
@@ -94,7 +94,7 @@ describe('on a chat platform', () => {
     [5, 0.81, [false, false, false, true]],
   ])('shares of %d seconds with the roll %d count as %j', async (seconds, roll, verdicts) => {
     await play.newPlayer({ host: 'wechat' });
-    const button = await place(<ShareButton funcId={602} />);
+    const button = await place(<ShareButton funcId={EFreeUse.celebration} />);
     vi.spyOn(Math, 'random').mockReturnValue(roll);
     for (const _ of verdicts) await share(button, seconds);
     expect(outcomes.map(([, , ok]) => ok)).toEqual(verdicts);
@@ -156,7 +156,7 @@ it('the face follows the row as uses are spent, and a cool-down holds taps back'
     'test refresh',
     () => cooldownEnd,
   );
-  const button = await place(<ShareButton funcId={8} grey />);
+  const button = await place(<ShareButton funcId={EFreeUse.petRefresh} grey />);
   const faceAt = (uses: number) => {
     free = uses;
     EventMgr.Instance.GameEvent.Dispatch('test refresh');

@@ -1,5 +1,5 @@
 import { G_WelfareData } from '../../activity/welfare/WelfareData';
-import { DATA_CHANGE, EGlobalId } from '../../core/Enums';
+import { DATA_CHANGE, EFreeUse, EGlobalId } from '../../core/Enums';
 import { TableHelper } from '../../core/TableHelper';
 import { Label, register } from '../../engine';
 import { InfiniteCell } from '../../ui/lists/InfiniteCell';
@@ -7,9 +7,6 @@ import { InfiniteList } from '../../ui/lists/InfiniteList';
 import { showTaskRow } from '../../ui/widgets/TaskRow';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { claimReward } from './WelfarePopup';
-
-/** The row of `AdvertisementCfg`. */
-const INVITATION = 100;
 
 interface Tier {
   /** Friends to invite. */
@@ -27,7 +24,7 @@ export class item_inviteFriend extends InfiniteCell {
 
   override InitUI(): void {
     this.bindTouchEnd('btn_reward', () => this.CallBack(this.num));
-    this.bindTouchEnd('btn_goto', () => G_WelfareData.shareInviteFriend(INVITATION));
+    this.bindTouchEnd('btn_goto', () => G_WelfareData.shareInviteFriend(EFreeUse.invitation));
   }
 
   override UpdateContent({ num, reward }: Tier): void {

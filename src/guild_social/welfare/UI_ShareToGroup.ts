@@ -1,11 +1,8 @@
 import { G_WelfareData } from '../../activity/welfare/WelfareData';
-import { EGlobalId } from '../../core/Enums';
+import { EFreeUse, EGlobalId } from '../../core/Enums';
 import { register } from '../../engine';
 import { serverproto } from '../../net/schema';
 import { WelfarePopup } from './WelfarePopup';
-
-/** The row of `AdvertisementCfg`. */
-const GROUP_SHARE = 101;
 
 /** The reward for coming back through a card that was shared to a group. */
 export class UI_ShareToGroup extends WelfarePopup {
@@ -19,7 +16,7 @@ export class UI_ShareToGroup extends WelfarePopup {
   override _onLoad(): void {
     super._onLoad();
     this.bindTouchEnd('btn_share', () =>
-      G_WelfareData.shareToGroup(GROUP_SHARE, () => this.valid && this.showButtons()),
+      G_WelfareData.shareToGroup(EFreeUse.groupShare, () => this.valid && this.showButtons()),
     );
   }
 

@@ -1,7 +1,7 @@
 import { type BattleCard, supplyBattle } from '../../battle/battleSources';
 import { strToKv } from '../../core/cellText';
 import { registerData } from '../../core/DataMgr';
-import { CARD_MSG, EGlobalId, EItemId, EItemType, EUnlockId } from '../../core/Enums';
+import { CARD_MSG, EFreeUse, EGlobalId, EItemId, EItemType, EUnlockId } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { TableHelper } from '../../core/TableHelper';
 import { supplyCurrency, supplyItemType } from '../../data/counts';
@@ -13,7 +13,7 @@ import { OptimisticValue } from '../../net/OptimisticValue';
 import { request } from '../../net/request';
 import { CMD, serverproto } from '../../net/schema';
 import type { Waiting } from '../../ui/redpoint/checks';
-import { CARD_POOL, FREE_CALL, LINEUP, openSlots } from './cardRules';
+import { CARD_POOL, LINEUP, openSlots } from './cardRules';
 
 /** How one call has moved the guarantee counter and the pool's level. An `after` not above `before` met the guarantee. */
 export interface SummonProgress {
@@ -191,12 +191,12 @@ export class CardsData {
   // The summon
 
   get freeCallTime(): number {
-    return ShareRegister.getFuncFreeTime(FREE_CALL);
+    return ShareRegister.getFuncFreeTime(EFreeUse.cardSummon);
   }
 
   /** Seconds; 0 when no cool-down is running. */
   get freeCallCD(): number {
-    return Math.max(0, ShareRegister.remainADCD(FREE_CALL));
+    return Math.max(0, ShareRegister.remainADCD(EFreeUse.cardSummon));
   }
 
   haveFree(): boolean {
@@ -332,4 +332,4 @@ supplyPlayer({
 });
 supplyCurrency({ [EItemId.runeCard]: () => CardsData.Instance.roleCardInfo?.summonKey });
 supplyItemType({ [EItemType.card_piece]: itemId => CardsData.Instance.pieceNum(itemId) });
-ShareRegister.register(FREE_CALL, () => CardsData.Instance.roleCardInfo?.freeSummon, CARD_MSG.CHANGE);
+ShareRegister.register(EFreeUse.cardSummon, () => CardsData.Instance.roleCardInfo?.freeSummon, CARD_MSG.CHANGE);

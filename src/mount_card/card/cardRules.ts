@@ -1,7 +1,5 @@
 /** `PoolId` of the card summon. */
 export const CARD_POOL = 1;
-/** The `AdvertisementCfg` row of the free call. */
-export const FREE_CALL = 10;
 /** The only lineup that players edit. */
 export const LINEUP = 0;
 

@@ -2,7 +2,16 @@ import { supplyBattle } from '../../battle/battleSources';
 import { strToKv } from '../../core/cellText';
 import { registerData } from '../../core/DataMgr';
 import { ELocalStorage } from '../../core/ELocalStorage';
-import { COMMON_MSG, ConditionBagType, DATA_CHANGE, EGlobalId, EItemId, EItemType, TALENT_MSG } from '../../core/Enums';
+import {
+  COMMON_MSG,
+  ConditionBagType,
+  DATA_CHANGE,
+  EFreeUse,
+  EGlobalId,
+  EItemId,
+  EItemType,
+  TALENT_MSG,
+} from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { LocalStorage } from '../../core/LocalStorage';
 import { TableHelper } from '../../core/TableHelper';
@@ -372,4 +381,4 @@ supplyItemType({
   [EItemType.talent]: itemId => TalentData.talentNum(itemId),
   [EItemType.glyph]: itemId => TalentData.glyphNum(itemId),
 });
-ShareRegister.register(50, () => TalentData.roleTalent?.freeCount, TALENT_MSG.CHANGE);
+ShareRegister.register(EFreeUse.talentSummon, () => TalentData.roleTalent?.freeCount, TALENT_MSG.CHANGE);

@@ -13,7 +13,6 @@ export const GLYPH_SLOTS = [1, 2, 3, 4];
 /** The summon's pool, its row of `SummonCfg`, and the row of `AdvertisementCfg` for its free draws. */
 export const TALENT_POOL = 4;
 export const SUMMON_ROW = 6;
-export const FREE_DRAW = 50;
 
 /** The chance in percent that a draw is of the quality 1, 2, 3 or 4. */
 export const QUALITY_ODDS = [60, 28, 10, 2];

@@ -1,10 +1,10 @@
+import { EFreeUse } from '../../core/Enums';
 import { type Element, prefab, whole } from '../../engine';
 import { ShareButton } from '../../guild_social/share/ShareButton';
 import { RulesButton } from '../../ui/dialogs/RulesButton';
 import { CostLine } from '../../ui/items/CostLine';
 import { Column, FullPage, OpenButton, RichText, Row, SmallButton, Text } from '../../ui/kit';
 import { CurrencyCounter } from '../../ui/widgets/CurrencyCounter';
-import { FREE_REFRESH_AD } from '../petRules';
 import { PetHead } from '../widgets/PetHeadItem';
 import { OfferPanel, Plate } from './PetSummonInfo';
 import { UI_PetSummon } from './UI_PetSummon';
@@ -45,7 +45,7 @@ function Refresh(): Element {
   return (
     <row gap={20} w={10} grow justify="end">
       <node name="root_free" w={230} h={76}>
-        <ShareButton funcId={FREE_REFRESH_AD} text="免费前进" grey remains={false} />
+        <ShareButton funcId={EFreeUse.petRefresh} text="免费前进" grey remains={false} />
         <row src="ui/pill_brown" h={40} padding={{ left: 16, right: 16 }} {...above}>
           <RichText role="pill" size={23} name="txt_refresh_free_count" />
         </row>

@@ -1,7 +1,16 @@
 import { GuideData } from '../../adventure/guide/GuideData';
 import { ShareHandle } from '../../ChannelSdk/ShareHandle';
 import { App, E_APP_ABILITY } from '../../core/App';
-import { ConditionBagType, EItemId, ERechargeMonthId, GUIDE_KEY, PAY_MSG, PET_MSG, SHARE_MSG } from '../../core/Enums';
+import {
+  ConditionBagType,
+  EFreeUse,
+  EItemId,
+  ERechargeMonthId,
+  GUIDE_KEY,
+  PAY_MSG,
+  PET_MSG,
+  SHARE_MSG,
+} from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
 import { type Cost, PetCFGUtils } from '../../data/access/PetCFGUtils';
 import { Label, type Node, RichText, register, stopTweens, tween } from '../../engine';
@@ -14,7 +23,7 @@ import { UIFramework } from '../../ui/page/UIFramework';
 import { item_currency } from '../../ui/widgets/item_currency';
 import { UIbase, UIType } from '../../ui/window/UIbase';
 import { G_PetData, type Offer, qualityOf } from '../PetData';
-import { FREE_REFRESH_AD, LEGENDARY } from '../petRules';
+import { LEGENDARY } from '../petRules';
 import { confirmed, fill, followPets } from '../widgets/helpers';
 import { colored, kindOf } from '../widgets/looks';
 import { PetHeadItem } from '../widgets/PetHeadItem';
@@ -52,7 +61,7 @@ export class UI_PetSummon extends UIbase {
     );
     this.on(PET_MSG.ON_PET_REFRESH_SUCCESS, this.onRefreshed);
     this.on(SHARE_MSG.ON_SHARE, (id: number, _way: number, ok: boolean) => {
-      if (id === FREE_REFRESH_AD && ok) void this.refreshForFree();
+      if (id === EFreeUse.petRefresh && ok) void this.refreshForFree();
     });
   }
 
@@ -110,7 +119,7 @@ export class UI_PetSummon extends UIbase {
     this.part('txt_refresh_free_count', RichText).text =
       `${i18nLanguage('txt_pet_refresh_free_count')}${count}/${total}`;
     // A new day brings free refreshes without an event of the button's own.
-    this.emit(SHARE_MSG.DATA_CHANGE, FREE_REFRESH_AD);
+    this.emit(SHARE_MSG.DATA_CHANGE, EFreeUse.petRefresh);
   }
 
   private showGuarantees(): void {

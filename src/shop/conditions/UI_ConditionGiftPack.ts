@@ -1,4 +1,12 @@
-import { COMMON_MSG, type ConditionBagType, checkBoxType, PAY_MSG, PayGoodsType, SHARE_MSG } from '../../core/Enums';
+import {
+  COMMON_MSG,
+  type ConditionBagType,
+  checkBoxType,
+  EFreeUse,
+  PAY_MSG,
+  PayGoodsType,
+  SHARE_MSG,
+} from '../../core/Enums';
 import { logger } from '../../core/Logger';
 import { i18nLanguage } from '../../core/language';
 import { TableHelper } from '../../core/TableHelper';
@@ -27,8 +35,6 @@ interface Group {
 
 /** The group for a day's spending of stamina, which shows only at the moment in which it is earned. */
 const DAY_LABOR_GROUP = 50;
-/** The row of `AdvertisementCfg` for packs that are taken for a video. */
-const PACK_VIDEO = 701;
 const PICTURES = 'UIMainWin/UI_ConditionPackGift/';
 
 /** The groups that have something left, the one that ends last first. */
@@ -72,7 +78,7 @@ export class UI_ConditionGiftPack extends ShopWindow {
   override _onLoad(): void {
     this.on(PAY_MSG.ON_PAY_CONDITION_BAG_UPDATE, this.refresh);
     this.on(SHARE_MSG.ON_SHARE, (id: number, _way: number, watched: boolean) => {
-      if (id === PACK_VIDEO && watched && this.shown) void this.SendAdReward();
+      if (id === EFreeUse.gift && watched && this.shown) void this.SendAdReward();
     });
     this.bindTouchEnd('btn_close', this.closeself);
   }
@@ -100,7 +106,7 @@ export class UI_ConditionGiftPack extends ShopWindow {
 
   /** Holders of a card need not watch; a video that fails says so itself. */
   onClickAd(): void {
-    player.viewAd(PACK_VIDEO, '', 0);
+    player.viewAd(EFreeUse.gift, '', 0);
   }
 
   private closeself(): void {

@@ -1,4 +1,12 @@
-import { COMMON_MSG, ConditionBagType, EItemId, ETransmitDataKey, EUnlockId, PayGoodsType } from '../../core/Enums';
+import {
+  COMMON_MSG,
+  ConditionBagType,
+  EFreeUse,
+  EItemId,
+  ETransmitDataKey,
+  EUnlockId,
+  PayGoodsType,
+} from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { logger } from '../../core/Logger';
 import { rememberPage } from '../../core/pendingRequests';
@@ -28,8 +36,6 @@ export interface ConditionBagEntry {
 
 type PackRow = CellsOf<'RechargeLimitCfg'>;
 
-/** The share function that counts the free refreshes of the pet summon. */
-const freeRefresh = 8;
 /** Milliseconds before an open group comes up again. */
 const SHOW_AGAIN_AFTER = 3_600_000;
 
@@ -144,7 +150,7 @@ export class PayConditionPacks extends PayFunds {
       case ConditionBagType.Type_SummonCard:
         return RoleData.Instance.runeCard < thresholdOf(type);
       case ConditionBagType.Type_RefPartner:
-        return ShareRegister.getFuncFreeTime(freeRefresh) < thresholdOf(type);
+        return ShareRegister.getFuncFreeTime(EFreeUse.petRefresh) < thresholdOf(type);
       case ConditionBagType.Type_RiderLevelUp:
       case ConditionBagType.Type_RiderStageUp:
       case ConditionBagType.Type_SummonHero:

@@ -1,12 +1,12 @@
 import { App } from '../../core/App';
-import { HOME_MSG, SHARE_MSG } from '../../core/Enums';
+import { EFreeUse, HOME_MSG, SHARE_MSG } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
 import { TableHelper } from '../../core/TableHelper';
 import { Label, RichText, register } from '../../engine';
 import { showTips } from '../../ui/feedback/tips';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { failingWith } from '../failingWith';
-import { REFRESH_AD, RefreshStyle } from '../raceRules';
+import { RefreshStyle } from '../raceRules';
 import { TerritoryData } from '../TerritoryData';
 
 /** Offers a special cart for a video or a share. */
@@ -20,7 +20,7 @@ export class UI_Territory_refresh_ad extends MiddleWindow {
   override _onLoad(): void {
     this.on(HOME_MSG.TERRITORY, this.init);
     this.on(SHARE_MSG.ON_SHARE, (funcId: number, _way: number, success: boolean) => {
-      if (funcId === REFRESH_AD && success) void this.refresh_AD();
+      if (funcId === EFreeUse.cartRefresh && success) void this.refresh_AD();
     });
   }
 

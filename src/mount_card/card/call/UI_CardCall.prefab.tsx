@@ -1,10 +1,10 @@
+import { EFreeUse } from '../../../core/Enums';
 import { prefab } from '../../../engine';
 import { ShareButton } from '../../../guild_social/share/ShareButton';
 import { RulesButton } from '../../../ui/dialogs/RulesButton';
 import { Column, Currency, Popup, Row, SmallButton, Text, Vista } from '../../../ui/kit';
 import { DrawButtons } from '../../../ui/widgets/DrawButtons';
 import { calls } from '../../../ui/window/buttons';
-import { FREE_CALL } from '../cardRules';
 import { GuaranteeBar } from './parts';
 import { UI_CardCall } from './UI_CardCall';
 
@@ -14,7 +14,7 @@ export default prefab(() => (
     title="卡片召唤"
     use={UI_CardCall}
     gap={12}
-    footer={<ShareButton name="btnShare" funcId={FREE_CALL} text="免费召唤" w={260} />}
+    footer={<ShareButton name="btnShare" funcId={EFreeUse.cardSummon} text="免费召唤" w={260} />}
   >
     <Row>
       <Currency icon="Common/ic_res_spar" textName="sparNum" plus="btn_spar" />

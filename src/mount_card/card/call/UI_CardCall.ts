@@ -5,6 +5,7 @@ import {
   CARD_MSG,
   COMMON_MSG,
   checkBoxType,
+  EFreeUse,
   EItemId,
   EShopShowType,
   EUnlockId,
@@ -26,7 +27,7 @@ import { openUI } from '../../../ui/page/opening';
 import { showRedPoint } from '../../../ui/redpoint/showRedPoint';
 import { MiddleWindow } from '../../../ui/window/MiddleWindow';
 import { CardsData } from '../CardsData';
-import { CARD_POOL, FREE_CALL } from '../cardRules';
+import { CARD_POOL } from '../cardRules';
 import { crystalPrice, showGuarantee, showTickets, ticketsOwned } from './parts';
 
 /** How often and how long, in seconds, the window waits for the notice that belongs to a reply. */
@@ -53,7 +54,7 @@ export class UI_CardCall extends MiddleWindow {
     });
     this.on(
       SHARE_MSG.ON_SHARE,
-      (id: number, _way: number, ok: boolean) => id === FREE_CALL && ok && this.cardCallFree(),
+      (id: number, _way: number, ok: boolean) => id === EFreeUse.cardSummon && ok && this.cardCallFree(),
     );
     // Not on every way of closing: a jump to an item's source must not bring the collection back over it.
     this.bindTouchEnd('btn_close', () => {

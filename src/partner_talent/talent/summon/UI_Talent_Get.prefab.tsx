@@ -1,9 +1,10 @@
+import { EFreeUse } from '../../../core/Enums';
 import { prefab } from '../../../engine';
 import { ShareButton } from '../../../guild_social/share/ShareButton';
 import { CostLine } from '../../../ui/items/CostLine';
 import { Bar, Check, Column, Popup, PrimaryButton, Row, Text, Vista } from '../../../ui/kit';
 import { calls } from '../../../ui/window/buttons';
-import { FREE_DRAW, QUALITY_ODDS } from '../talentRules';
+import { QUALITY_ODDS } from '../talentRules';
 import { DrawPrice } from './DrawPrice';
 import { UI_Talent_Get } from './UI_Talent_Get';
 
@@ -47,7 +48,7 @@ export default prefab(() => (
       <Check name="jump" text="跳过动画" x={96} />
     </node>
     <Row gap={50} justify="center" align="end">
-      <ShareButton name="btnFree" funcId={FREE_DRAW} text="免费获取" w={250} grey />
+      <ShareButton name="btnFree" funcId={EFreeUse.talentSummon} text="免费获取" w={250} grey />
       <Column gap={4} w={250}>
         <DrawPrice />
         <PrimaryButton name="btnGet" text="获取" w={250} click={calls('B_get')} />

@@ -1,7 +1,7 @@
 import { GuideData } from '../../../adventure/guide/GuideData';
 import { setSpineTimeScale } from '../../../core/common/nodes';
 import { ELocalStorage } from '../../../core/ELocalStorage';
-import { checkBoxType, EItemId, GUIDE_KEY, SHARE_MSG, TALENT_MSG } from '../../../core/Enums';
+import { checkBoxType, EFreeUse, EItemId, GUIDE_KEY, SHARE_MSG, TALENT_MSG } from '../../../core/Enums';
 import { LocalStorage } from '../../../core/LocalStorage';
 import { i18nLanguage } from '../../../core/language';
 import { hasNavigatedAway } from '../../../core/pendingRequests';
@@ -13,7 +13,6 @@ import { openUI } from '../../../ui/page/opening';
 import { showCornerHint } from '../../../ui/redpoint/showRedPoint';
 import { MiddleWindow } from '../../../ui/window/MiddleWindow';
 import { TalentData } from '../TalentData';
-import { FREE_DRAW } from '../talentRules';
 import { showDrawPrice } from './DrawPrice';
 
 const ANIMATION_SECONDS = 2;
@@ -75,7 +74,7 @@ export class UI_Talent_Get extends MiddleWindow {
   }
 
   private onShare(functionId: number, _way: number, success: boolean): void {
-    if (functionId === FREE_DRAW && success) this.summon(true, false);
+    if (functionId === EFreeUse.talentSummon && success) this.summon(true, false);
   }
 
   /** The server pays missing ink with crystals; with `ask` the player agrees to that first. */
