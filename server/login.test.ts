@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
+import { EServerState } from '../src/core/Enums';
 import { CMD, serverproto } from '../src/net/schema';
 import { replyTo } from './game/Dispatcher';
 import { Store } from './store/Store';
@@ -149,7 +150,7 @@ it('zones say who may come in', async () => {
   expect(await login('guest', 99)).toBe(ErrorCode.ERROR_SERVER_ERROR);
   // A player with a role in a full zone still gets in.
   await TestClient.enter(server.port, 'regular', 11);
-  server.controls!.setZone(11, { state: 1 });
+  server.controls!.setZone(11, { state: EServerState.FULL });
   expect(await login('regular', 11)).toBe(0);
   expect(await login('guest', 11)).toBe(ErrorCode.ERROR_ROLE_CAN_NOT_REGISTER);
 });

@@ -1,6 +1,6 @@
 import { G_FunUnlockMgr } from '../adventure/FunUnlockMgr';
 import { enterSampleRole } from '../adventure/main/sampleRole';
-import { TASK_STATE } from '../core/Enums';
+import { EUnlockId, TASK_STATE } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
 import { TableHelper } from '../core/TableHelper';
 import { TimeMgr } from '../core/TimeMgr';
@@ -25,7 +25,7 @@ function tasks(groupId: number, taskType: number, claimed: number, done: number)
 /** For pictures: a role in the middle of all activities. */
 export function enterActivities(): void {
   enterSampleRole(true);
-  G_FunUnlockMgr.funUnlock.push(16, 22, 26, 31, 36, 39, 47, 48, 63, 69);
+  G_FunUnlockMgr.funUnlock.push(EUnlockId.firstPurchase, 22, 26, 31, 36, 39, 47, 48, 63, 69);
   const now = TimeMgr.Instance.serverTime;
   const base = (id: number, hours = 100) => ({
     id,

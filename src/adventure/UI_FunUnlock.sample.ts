@@ -1,3 +1,4 @@
+import { EUnlockId } from '../core/Enums';
 import type { Sample } from '../gallery/sample';
 import type { UI_FunUnlock } from './UI_FunUnlock';
 
@@ -7,6 +8,6 @@ export default {
   backdrop: 'start/scene',
   after: node => {
     const popup = node.get<UI_FunUnlock>('UI_FunUnlock')!;
-    popup.schedule(() => popup.init(8), 0.5);
+    popup.schedule(() => popup.init(EUnlockId.pets), 0.5);
   },
 } satisfies Sample;

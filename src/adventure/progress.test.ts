@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { App } from '../core/App';
-import { COMMON_MSG, GUIDE_MSG, TASK_STATE } from '../core/Enums';
+import { COMMON_MSG, EUnlockId, GUIDE_MSG, TASK_STATE } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
 import { UserTransmitData } from '../core/UserTransmitData';
 import { loadRows } from '../data/fixture';
@@ -183,17 +183,17 @@ describe('functions', () => {
       '主角达到(12/20)级可解锁',
       expect.stringMatching(/^开服第\(\d+\/3\)天，且主角达到\(12\/20\)级可解锁$/),
     ]);
-    expect(G_FunUnlockMgr.getUnlockProgress(3).map(({ total, tip }) => [total, tip])).toEqual([
+    expect(G_FunUnlockMgr.getUnlockProgress(EUnlockId.mounts).map(({ total, tip }) => [total, tip])).toEqual([
       [3, '天数解锁'],
       [20, '等级解锁'],
     ]);
     startUp({});
-    expect(G_FunUnlockMgr.getUnlockTip(1)).toBe('再完成3个任务可解锁');
+    expect(G_FunUnlockMgr.getUnlockTip(EUnlockId.chapters)).toBe('再完成3个任务可解锁');
   });
 
   it('are presented when nothing covers the main screen, each once', async () => {
     covered = true;
-    opened(3);
+    opened(EUnlockId.mounts);
     expect(await presented()).toEqual([3]);
     covered = false;
     guide.forced = true;
@@ -207,10 +207,10 @@ describe('functions', () => {
 
   it('are presented at once when they open, before those that have waited', async () => {
     covered = true;
-    opened(3);
+    opened(EUnlockId.mounts);
     await presented();
     covered = false;
-    opened(28);
+    opened(EUnlockId.jobTransfer);
     expect(await presented()).toEqual([3]);
     GameEvent.Dispatch(GUIDE_MSG.ENDED);
     expect(await presented()).toEqual([]);
@@ -219,17 +219,17 @@ describe('functions', () => {
 
   it('that open during the login wait for the main screen', async () => {
     exists = false;
-    opened(2);
-    expect(G_FunUnlockMgr.isFunUnlock(2)).toBe(false);
+    opened(EUnlockId.arena);
+    expect(G_FunUnlockMgr.isFunUnlock(EUnlockId.arena)).toBe(false);
     exists = true;
     G_FunUnlockMgr.checkCache();
-    expect([G_FunUnlockMgr.isFunUnlock(2), await presented()]).toEqual([true, []]);
+    expect([G_FunUnlockMgr.isFunUnlock(EUnlockId.arena), await presented()]).toEqual([true, []]);
   });
 
   it('all wait behind the first one until the opening drama was seen', async () => {
     UserTransmitData.datas.set('WATCHED_DRAMA', '');
-    opened(13);
-    opened(1);
+    opened(EUnlockId.idleFight);
+    opened(EUnlockId.chapters);
     expect(await presented()).toEqual([13, 1]);
     UserTransmitData.datas.set('WATCHED_DRAMA', '1001');
     G_FunUnlockMgr.check();
@@ -238,7 +238,7 @@ describe('functions', () => {
 
   it('of a player who signs out are not presented to the next', async () => {
     covered = true;
-    opened(1);
+    opened(EUnlockId.chapters);
     GameEvent.Dispatch(COMMON_MSG.CLEAR_DATA);
     covered = false;
     G_FunUnlockMgr.check();

@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { type HeadlessOptions, headlessHost, Node, type PlatformId, setHost } from '../engine';
 import { App, createApp, E_APP_ABILITY, WXListener } from './App';
-import { COMMON_MSG } from './Enums';
+import { COMMON_MSG, EUnlockId } from './Enums';
 import { EventMgr } from './EventMgr';
 import { fakeNeighbour } from './fakeData';
 import { NativeUtils } from './NativeUtils';
@@ -42,7 +42,7 @@ describe('application object', () => {
     const app = createApp();
     app.init();
     app.isAudit = false;
-    expect([app.hasAbility(E_APP_ABILITY.PAY), app.isBlockFunc(18)]).toEqual([true, false]);
+    expect([app.hasAbility(E_APP_ABILITY.PAY), app.isBlockFunc(EUnlockId.valuePacks)]).toEqual([true, false]);
     app.isAudit = true;
     app.isAudit = false;
     expect([app.isAudit, app.hasAbility(E_APP_ABILITY.PAY)]).toEqual([false, false]);

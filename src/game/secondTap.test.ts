@@ -2,7 +2,7 @@ import { describe, expect, it, onTestFinished } from 'vitest';
 import { BattleData } from '../battle/BattleData';
 import { ownAttributes } from '../challenge/testing/fights';
 import { TowerData } from '../challenge/tower/TowerData';
-import { EItemId, PayGoodsType } from '../core/Enums';
+import { EGuildSettingJoinVerify, EItemId, PayGoodsType } from '../core/Enums';
 import { player } from '../data/player';
 import { game } from '../engine';
 import { EquipData } from '../equip/EquipData';
@@ -147,7 +147,7 @@ describe('the second tap of a double tap', () => {
     {
       what: 'does not refuse the next who wants to join the guild',
       before: async () => {
-        await G_GuildData.requestGuildCreate('星火', 7, '一起冒险', 1, 1);
+        await G_GuildData.requestGuildCreate('星火', 7, '一起冒险', EGuildSettingJoinVerify.NEED, 1);
         const guildId = await until(() => G_GuildData.__selfGuildId__, 'the guild');
         for (const name of ['a', 'b', 'c']) {
           const applicant = await play.otherPlayer(name, { level: 110, unlocked: 'all' });

@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import '../activity/luck/ActivityLuckData';
-import { COMMON_MSG, DATA_CHANGE, EGlobalId, SDK_REPORT_MSG } from '../core/Enums';
+import { COMMON_MSG, DATA_CHANGE, EGlobalId, EItemType, EPrivilege, SDK_REPORT_MSG } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
 import { loadRows } from '../data/fixture';
 import { game } from '../engine';
@@ -64,7 +64,9 @@ describe('the role', () => {
     startUp({ roleChest: { chestKey: 3 }, rolePrivilege: { privilege: { 10: 3 }, priList: [] } });
     expect(told()).toEqual([]);
     expect([role.addLevelTeam, role.addExpTeam, role.addPowerTeam]).toEqual([[], [], []]);
-    expect([role.rolebase.coin, role.getPower(), role.stoneNum, role.getPrivilegeVal(10)]).toEqual([100, 900, 3, 3]);
+    expect([role.rolebase.coin, role.getPower(), role.stoneNum, role.getPrivilegeVal(EPrivilege.battleSpeed)]).toEqual([
+      100, 900, 3, 3,
+    ]);
     expect([String(role.rolebase.id), role.maxLevel, role.speedAdd]).toEqual(['12000000000000001', 5, 1.6]);
     expect(seen.mock.lastCall![0]).toBeInstanceOf(serverproto.SCStartupInfoNtf);
   });
@@ -167,7 +169,7 @@ describe('heads', () => {
       false,
       { Id: 500, num: 1 },
     ]);
-    const offers = () => [302, 303].map(item => G_RoleHeadData.headOffer(item, 104));
+    const offers = () => [302, 303].map(item => G_RoleHeadData.headOffer(item, EItemType.head_frame));
     expect(offers()).toEqual([undefined, undefined]);
     show({ frameInfo: { headFrameId: 302, frameList: [302, 303, 305].map(frameId => ({ frameId, endTime: -1 })) } });
     expect(offers()).toEqual(['resolve', 'renew']);

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { EItemId, EAcitivityType as Kind } from '../../../src/core/Enums';
+import { EItemId, EUnlockId, EAcitivityType as Kind } from '../../../src/core/Enums';
 import { CMD, serverproto } from '../../../src/net/schema';
 import { calendar, DAY, HOUR, MINUTE } from '../../game/calendar';
 import { happen } from '../../game/events';
@@ -158,7 +158,7 @@ describe('the calendar', () => {
 
 it('the seasons open on the second day of the zone', async () => {
   await enter({ unlocked: [], level: 45 });
-  const isOpen = () => inRole(({ role }) => isUnlocked(role, 69));
+  const isOpen = () => inRole(({ role }) => isUnlocked(role, EUnlockId.seasons));
   const first = isOpen();
   await wait(DAY);
   expect([first, isOpen()]).toEqual([false, true]);

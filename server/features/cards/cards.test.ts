@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { seededRandom } from '../../../src/battle/sim/random';
-import { EItemId } from '../../../src/core/Enums';
+import { EItemId, EUnlockId } from '../../../src/core/Enums';
 import { CMD, serverproto } from '../../../src/net/schema';
 import { numberGroups } from '../../game/Tables';
 import { prepareRole } from '../../testing/prepareRole';
@@ -134,7 +134,7 @@ it('snapshots carry the lineup in the order of its slots; residents have cards a
       { configId: 50004, stage: 7 },
       { configId: 10001, stage: 2 },
     ]);
-    const [veteran] = residentsOf(world, 3);
+    const [veteran] = residentsOf(world, EUnlockId.mounts);
     expect(players.fight(world, veteran!.uid).card).not.toEqual([]);
     expect(players.brief(world, veteran!.uid).curMountId).toBeGreaterThan(0);
   });

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { seededRandom } from '../../../src/battle/sim/random';
+import { EUnlockId } from '../../../src/core/Enums';
 import { ForbiddenWordUtil } from '../../../src/data/words/ForbiddenWordUtil';
 import { CMD } from '../../../src/net/schema';
 import type { Feature } from '../../game/Feature';
@@ -76,7 +77,7 @@ it('opponents are near the wanted power and have the function', () => {
     for (const uid of found) expect(Math.abs(players.power(world, uid) / power - 1)).toBeLessThan(0.2);
     const weakest = (unlock: number) => players.near(world, { power: 1, count: 300, unlock }).at(-1);
     expect(weakest(0)).toBe(client.roleId);
-    expect(players.level(world, weakest(2)!)).toBeGreaterThanOrEqual(18);
+    expect(players.level(world, weakest(EUnlockId.arena)!)).toBeGreaterThanOrEqual(18);
   });
 });
 

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { caughtUp } from '../../../server/testing/work';
-import { EFreeUse } from '../../core/Enums';
+import { E_SHARE_BEHAVIOR, EFreeUse } from '../../core/Enums';
 import { player } from '../../data/player';
 import { closed, dismiss, page, part, pass, shows, startPlay, tap, text, tipped, until } from '../../game/testing/play';
 import { ShareMgr } from '../../guild_social/share/ShareMgr';
@@ -25,7 +25,7 @@ it('stops the pointer on the prize that was granted, and comes again later', asy
   const sectors = OnlinePrizeData.Instance.getNowRewards();
   const before = sectors.map(({ key }) => player.ownNum(key));
   await shows(WHEEL, '分享');
-  ShareMgr.shareSucc(EFreeUse.onlinePrize, 2, '');
+  ShareMgr.shareSucc(EFreeUse.onlinePrize, E_SHARE_BEHAVIOR.SHARE, '');
   await tap(WHEEL, 'btn_close');
   await pass(2.6);
   expect(page(WHEEL)).toBeDefined();
@@ -56,7 +56,7 @@ it('tells of the way past the video only while a video is next', async () => {
   await openWheel(3);
   // Players who close the wheel before sharing see their prize, too.
   await tap(WHEEL, 'btn_close');
-  ShareMgr.shareSucc(EFreeUse.onlinePrize, 2, '');
+  ShareMgr.shareSucc(EFreeUse.onlinePrize, E_SHARE_BEHAVIOR.SHARE, '');
   await dismiss('UI_GetItem');
   await openWheel(10);
   await shows(WHEEL, '月卡特权：可跳过广告');

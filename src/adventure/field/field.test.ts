@@ -6,6 +6,7 @@ import {
   ARENA_MSG,
   EItemId,
   ELootDropAdventureStatus,
+  ELootDropMonsterType,
   ELootDropNPCType,
   EPAUSEREASON,
   EUnlockId,
@@ -697,7 +698,7 @@ it.each([
   ['a hit that had not landed', { damageList: [5, 6, 7], damageTimes: 1, hp: 18 }, { hp: 13, damageTimes: 1 }],
   ['a damaged list', { damageList: [5, null], damageTimes: 1 }, {}],
 ])('a stored monster with %s', (_, stored, expected) => {
-  const fresh: MonsterRecord = { id: 1, configId: 200001, monsterType: 1, attackCount: 3 };
+  const fresh: MonsterRecord = { id: 1, configId: 200001, monsterType: ELootDropMonsterType.NORMAL, attackCount: 3 };
   const { hp, damageTimes } = restored(fresh, { ...fresh, ...stored } as MonsterRecord);
   expect({ hp, damageTimes }).toEqual(expected);
 });

@@ -1,3 +1,4 @@
+import { E_FundType } from '../../core/Enums';
 import type { Sample } from '../../gallery/sample';
 import { serverproto } from '../../net/schema';
 import { PayData } from '../../shop/pay/PayData';
@@ -14,7 +15,7 @@ export default {
   ],
   before() {
     PayData.Instance.roleFund = serverproto.RoleFund.create({
-      fundList: [{ fundType: 1, fundRound: 1, fundLevel: 3 }],
+      fundList: [{ fundType: E_FundType.fund_level, fundRound: 1, fundLevel: 3 }],
     });
   },
   backdrop: 'BattleBG/scene_meadow',

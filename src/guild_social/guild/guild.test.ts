@@ -6,7 +6,7 @@ import { residentsOf } from '../../../server/features/players';
 import { happen } from '../../../server/game/events';
 import type { TestClient } from '../../../server/testing/TestClient';
 import { withRole, withWorld } from '../../../server/testing/work';
-import { EItemId, EShopShowType } from '../../core/Enums';
+import { EGuildJob, EGuildSettingJoinVerify, EItemId, EShopShowType } from '../../core/Enums';
 import { TimeMgr } from '../../core/TimeMgr';
 import { player } from '../../data/player';
 import { EditBox, Sprite } from '../../engine';
@@ -451,7 +451,7 @@ describe('the guild', () => {
 
     await answered(G_GuildData.requestGuildDismiss());
     await opened('UI_GuildSearch');
-    await answered(G_GuildData.requestGuildCreate('另起炉灶', 1, '来', 2, 300));
+    await answered(G_GuildData.requestGuildCreate('另起炉灶', 1, '来', EGuildSettingJoinVerify.NONE, 300));
     await opened('UI_Guild');
     expect([part('UI_Guild', 'btn_druid_shop'), G_GuildData.rdpCheckDruidShop()]).toEqual([undefined, false]);
     await pass(86_400);
@@ -488,7 +488,7 @@ describe('the guild', () => {
     await found(1, 300);
     withWorld(play.server, world => {
       const free = residentsOf(world).filter(({ uid }) => !guilds.of(world, uid));
-      for (const { uid, name } of free.slice(0, 24)) join(world, newGuild(world, { name }), uid, 2);
+      for (const { uid, name } of free.slice(0, 24)) join(world, newGuild(world, { name }), uid, EGuildJob.LEADER);
     });
     await tap('UI_Guild', 'btn_rank');
     await shows('UI_GuildRank', '晨星骑士团');

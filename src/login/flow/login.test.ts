@@ -8,7 +8,7 @@ import { AccountService } from '../../../server/account/AccountService';
 import { SdkHelper } from '../../ChannelSdk/SdkHelper';
 import { App } from '../../core/App';
 import { DataMgr } from '../../core/DataMgr';
-import { COMMON_MSG, ETransmitDataKey, SDK_REPORT_MSG } from '../../core/Enums';
+import { COMMON_MSG, EServerState, ETransmitDataKey, SDK_REPORT_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { LocalStorage } from '../../core/LocalStorage';
 import { NativeUtils } from '../../core/NativeUtils';
@@ -243,11 +243,11 @@ describe('when the server does not want or cannot', () => {
 
     // It begins after the list was fetched, and ends after the next one was.
     G_ServerListData.setChooseServerId(1);
-    server.controls!.setZone(1, { state: 2 });
+    server.controls!.setZone(1, { state: EServerState.MAINTAIN });
     flow.login();
     await expect.poll(() => tips).toContain('登录失败');
     await reached('servers');
-    server.controls!.setZone(1, { state: 0 });
+    server.controls!.setZone(1, { state: EServerState.NONE });
     await enter();
     expect(G_ServerListData.__chooseServerId__).toBe(1);
   });

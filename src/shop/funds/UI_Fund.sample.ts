@@ -1,3 +1,4 @@
+import { E_FundType } from '../../core/Enums';
 import type { Sample } from '../../gallery/sample';
 import { serverproto } from '../../net/schema';
 import { PayData } from '../pay/PayData';
@@ -8,7 +9,7 @@ export default {
   before() {
     sampleShopper();
     PayData.Instance.roleFund = serverproto.RoleFund.create({
-      fundList: [{ fundType: 1, fundRound: 1, fundLevel: 3, rewardBase: 1 }],
+      fundList: [{ fundType: E_FundType.fund_level, fundRound: 1, fundLevel: 3, rewardBase: 1 }],
     });
   },
 } satisfies Sample;

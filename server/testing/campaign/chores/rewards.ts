@@ -1,4 +1,4 @@
-import { EGlobalId, EItemId, ERewardStatus, EUnlockId } from '../../../../src/core/Enums';
+import { E_FundType, EGlobalId, EItemId, ERewardStatus, EUnlockId } from '../../../../src/core/Enums';
 import { serverproto } from '../../../../src/net/schema';
 import { amounts } from '../../../features/items';
 import type { Chore, Player } from '../Player';
@@ -8,7 +8,13 @@ const { ActivityStatus, PayGoodsType } = serverproto;
 /** Seconds between two looks at rewards that pile up. */
 const LOOK_EVERY = 900;
 /** The functions that open the tabs of the funds, by the fund's type. */
-const FUNDS: Record<number, number> = { 1: 30, 2: 30, 3: 53, 4: 12, 5: 61 };
+const FUNDS: Record<number, number> = {
+  [E_FundType.fund_level]: EUnlockId.levelFund,
+  [E_FundType.fund_adventure]: EUnlockId.levelFund,
+  [E_FundType.fund_train]: EUnlockId.trainingFund,
+  [E_FundType.fund_tower]: EUnlockId.tower,
+  [E_FundType.fund_fish]: EUnlockId.fishingFund,
+};
 
 const isRunning = (base: serverproto.ActivityBase | null | undefined) => base?.status === ActivityStatus.Starting;
 
