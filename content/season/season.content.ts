@@ -1,4 +1,4 @@
-import { EItemId, ESeasonType, PayGoodsQuota } from '../../src/core/Enums';
+import { EItemId, ESeasonType, EShopId, PayGoodsQuota } from '../../src/core/Enums';
 import { serverproto } from '../../src/net/schema';
 import type { Content, ContentRow } from '../content';
 import { packFor, payGood, worthOf } from '../shop/prices';
@@ -8,7 +8,6 @@ import { type SeasonEntry, seasons, seasonsOfType } from './seasons';
 const { PET_BATTLE, CARD_BATTLE, GOBLIN, PET_SCHEDULE, SEASON5, SEASON6, SEASON7 } = ESeasonType;
 const { spar, runeCard, petexp, petrune, starInk, heroDrawTicket, mountManual, speedcrystal } = EItemId;
 
-const BLACK_MARKET = 100;
 /** Card calls cost 80 percent during a card battle. */
 const CARD_DISCOUNT = give([28, 80]);
 
@@ -43,7 +42,7 @@ const SeasonCfg = seasons.map(
     BGImage: backgrounds(season),
     Rule: season.rule,
     Privilege: season.type === CARD_BATTLE ? CARD_DISCOUNT : '',
-    ShopType: season.type === GOBLIN ? BLACK_MARKET : 0,
+    ShopType: season.type === GOBLIN ? EShopId.goblin : 0,
   }),
 );
 

@@ -1,4 +1,4 @@
-import { EItemId, EShopQuota, EShopShowType, EUnlockId } from '../../src/core/Enums';
+import { EItemId, EShopId, EShopQuota, EShopShowType, EUnlockId } from '../../src/core/Enums';
 import { BuyCondition, ShopUnlock } from '../../src/shop/items/shopRules';
 import { heroes } from '../battle/cast';
 import type { Content, ContentRow } from '../content';
@@ -89,7 +89,7 @@ interface Shop extends ContentRow<'ShopCfg'> {
 
 const shops: Shop[] = [
   {
-    Id: 1,
+    Id: EShopId.grocer,
     Name: '杂货店',
     Currency: `${EItemId.spar}`,
     ShopShowType: MAIN,
@@ -125,7 +125,7 @@ const shops: Shop[] = [
     ],
   },
   {
-    Id: 2,
+    Id: EShopId.blackMarket,
     Name: '黑市',
     ShopType: 2,
     Currency: `${EItemId.coin};${EItemId.spar}`,
@@ -139,7 +139,7 @@ const shops: Shop[] = [
     goods: blackMarket.map(goods => ({ PayForType: EItemId.spar, ...goods })),
   },
   {
-    Id: 5,
+    Id: EShopId.cards,
     Name: '魔尘商店',
     Currency: `${EItemId.dust}`,
     ShopShowType: CARD_SHOP,
@@ -153,7 +153,7 @@ const shops: Shop[] = [
     ],
   },
   {
-    Id: 6,
+    Id: EShopId.fishing,
     Name: '渔具专卖店',
     Currency: `${EItemId.spar}`,
     ShopShowType: FISH,
@@ -175,7 +175,7 @@ const shops: Shop[] = [
     ],
   },
   {
-    Id: 7,
+    Id: EShopId.heroes,
     Name: '普通兑换',
     Currency: `${EItemId.heroCoin}`,
     ShopShowType: DRAW_HERO,
@@ -186,7 +186,7 @@ const shops: Shop[] = [
     goods: [...pieces(70001, [2, 3], [3, 9]), sells(70100, { fame: 100 }, 100), ...pieces(70101, [4, 5], [50, 150])],
   },
   {
-    Id: 8,
+    Id: EShopId.seniorHeroes,
     Name: '高级兑换',
     Currency: `${EItemId.heroCoinSenior}`,
     ShopShowType: DRAW_HERO,
@@ -196,7 +196,7 @@ const shops: Shop[] = [
     goods: pieces(80001, [4, 5], [3, 9]),
   },
   {
-    Id: 9,
+    Id: EShopId.guild,
     Name: '公会商店',
     Currency: `${EItemId.guildCoin}`,
     ShopShowType: GUILD,
@@ -218,7 +218,7 @@ const shops: Shop[] = [
     ],
   },
   {
-    Id: 10,
+    Id: EShopId.boss,
     Name: '魔王商店',
     Currency: `${EItemId.luckyCoin}`,
     ShopShowType: LOOTDROP_BOSS_SUMMON,
@@ -236,7 +236,7 @@ const shops: Shop[] = [
     ],
   },
   {
-    Id: 11,
+    Id: EShopId.storm,
     Name: '风暴商店',
     Currency: `${EItemId.mineBattleScore}`,
     ShopShowType: MINE,
@@ -252,7 +252,7 @@ const shops: Shop[] = [
     ],
   },
   {
-    Id: 100,
+    Id: EShopId.goblin,
     Name: '地精黑市',
     Currency: `${EItemId.spar}`,
     ShopShowType: SEASON,

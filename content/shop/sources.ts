@@ -1,4 +1,4 @@
-import { EItemId, EJumpType, EShopShowType, EUnlockId } from '../../src/core/Enums';
+import { EItemId, EJumpType, EShopId, EShopShowType, EUnlockId } from '../../src/core/Enums';
 import { REFRESHABLE } from '../../src/shop/items/shopRules';
 import type { Content, ContentRow } from '../content';
 import { shopsAndGoods } from './itemShops';
@@ -17,8 +17,6 @@ const page = (Describe: string, Path: string, FunUnlock: number, items: number[]
   items,
 });
 
-const GROCER = 1;
-
 /** The grocer sells straight from the list. Other shops are opened; those without a tab of their own, by their id. */
 const shops = shopsAndGoods.flatMap((shop): Source[] => {
   const { Id, Name, IsShow, ActShop, ShopShowType, ShopType, opensWith, goods } = shop;
@@ -35,7 +33,7 @@ const shops = shopsAndGoods.flatMap((shop): Source[] => {
       },
     ];
   }
-  if (Id === GROCER) {
+  if (Id === EShopId.grocer) {
     return goods
       .filter(({ BuyCondition }) => !BuyCondition)
       .map(row => ({

@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { ConditionBagType, EItemId, PayGoodsType } from '../../src/core/Enums';
+import { ConditionBagType, EItemId, EShopId, PayGoodsType } from '../../src/core/Enums';
 import { CMD, serverproto } from '../../src/net/schema';
 import { prepareRole } from '../testing/prepareRole';
 import { TestClient } from '../testing/TestClient';
@@ -102,7 +102,7 @@ it.each([
     items: { mountManual: held },
     commands: [`setriding ${level}`, 'giftpacks 1'],
   });
-  const { shopData } = await client.ask(CMD.CS_SHOP_INFO_REQ, CMD.SC_SHOP_INFO_ACK, { shopId: 1 });
+  const { shopData } = await client.ask(CMD.CS_SHOP_INFO_REQ, CMD.SC_SHOP_INFO_ACK, { shopId: EShopId.grocer });
   const soldOut = shopData!.buyInfo.map(({ goodsId }) => server.game.tables.row('ShopGoodsCfg', goodsId)!.GoodsItem);
   expect(['102:10', '103:1'].filter(item => !soldOut.includes(item))).toEqual(sold);
   for (const conditionId of [ConditionBagType.Type_RiderStageUp, ConditionBagType.Type_RiderLevelUp]) {
@@ -137,10 +137,14 @@ it('no shop sells an illusion to a player who has it, and spare items in the bag
   const client = await prepareRole(server, 'boatman', { unlocked: 'all', items: { spar: 5000, 210: 1 } });
   const goods = server.game.tables.rows('ShopGoodsCfg').find(({ GoodsItem }) => GoodsItem === '210:1')!;
   const buy = () =>
-    client.ask(CMD.CS_SHOP_BUY_ITEM_REQ, CMD.SC_SHOP_BUY_ITEM_ACK, { shopId: 1, goodsId: goods.Id, goodsNum: 1 });
+    client.ask(CMD.CS_SHOP_BUY_ITEM_REQ, CMD.SC_SHOP_BUY_ITEM_ACK, {
+      shopId: EShopId.grocer,
+      goodsId: goods.Id,
+      goodsNum: 1,
+    });
   const errors = [(await buy()).error, (await unlock(210)(client)).error, (await buy()).error];
   expect(errors).toEqual([ERROR_SHOP_MAX_BUY_NUM, 0, ERROR_SHOP_MAX_BUY_NUM]);
-  const { shopData } = await client.ask(CMD.CS_SHOP_INFO_REQ, CMD.SC_SHOP_INFO_ACK, { shopId: 1 });
+  const { shopData } = await client.ask(CMD.CS_SHOP_INFO_REQ, CMD.SC_SHOP_INFO_ACK, { shopId: EShopId.grocer });
   expect(shopData!.buyInfo).toMatchObject([{ goodsId: goods.Id, buyNum: 1 }]);
   expect([held(server, client, EItemId.spar), held(server, client, 210)]).toEqual([5000, 0]);
 

@@ -2,20 +2,20 @@ import { reportLeftFights } from '../battle/fightReport';
 import { G_ActivityPvpArenaData } from '../challenge/cross_arena/ActivityPvpArenaData';
 import { AutoTowerMgr } from '../challenge/tower/AutoTowerMgr';
 import { G_WorldBossData } from '../challenge/world_boss/WorldBossData';
-import { EChatChannel } from '../core/Enums';
+import { EChatChannel, EShopId } from '../core/Enums';
 import { logger } from '../core/Logger';
 import { game } from '../engine';
 import { G_ChatData } from '../guild_social/chat/ChatData';
 import { G_GuildData } from '../guild_social/guild/GuildData';
 import { G_HerosCanyonData } from '../guild_social/guild_war/HerosCanyonData';
 import { MailData } from '../guild_social/mail/MailData';
-import { BOSS_SHOP, GUILD_SHOP, ShopData, STORM_SHOP } from '../shop/items/ShopData';
+import { ShopData } from '../shop/items/ShopData';
 import { TerritoryData } from '../territory/TerritoryData';
 import { showTips } from '../ui/feedback/tips';
 import { UserData } from './UserData';
 
 /** Shops whose red points show on the main screen. */
-const shops = [GUILD_SHOP, BOSS_SHOP, STORM_SHOP];
+const shops = [EShopId.guild, EShopId.boss, EShopId.storm];
 
 /**
  * What the features ask the server for once the player is in the game, one after the other. None of them is needed

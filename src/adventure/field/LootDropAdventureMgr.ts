@@ -8,6 +8,7 @@ import {
   ELootDropAdventureStatus,
   ELootDropMonsterType,
   ELootDropNPCType,
+  EShopId,
   HERO_MSG,
   LOOTDROP_ADVENTURE_MSG,
   MOUNT_MSG,
@@ -27,7 +28,7 @@ import { MountData } from '../../mount_card/mount/MountData';
 import { request } from '../../net/request';
 import type { serverproto } from '../../net/schema';
 import { G_PetData } from '../../pet/PetData';
-import { BOSS_SHOP, ShopData } from '../../shop/items/ShopData';
+import { ShopData } from '../../shop/items/ShopData';
 import { PayData } from '../../shop/pay/PayData';
 import { showFailure } from '../../ui/feedback/failure';
 import { GameMgr, type Reward } from '../../ui/GameMgr';
@@ -433,7 +434,7 @@ export const G_LootDropAdventureMgr = makeData('LootDropAdventureMgr', LootDropA
 
 supplyRedPoints({
   LOOTDROP_BOSS_SUMMON: () =>
-    G_LootDropAdventureMgr.rdpCheckLootDropBossSummon() || ShopData.Instance.rdpCheckShop(BOSS_SHOP),
+    G_LootDropAdventureMgr.rdpCheckLootDropBossSummon() || ShopData.Instance.rdpCheckShop(EShopId.boss),
 });
 supplyPlayer({
   unchargedHits: () => G_LootDropAdventureMgr.getLootDropDamageCount(),

@@ -10,6 +10,7 @@ import {
   EGlobalId,
   EItemId,
   EMineChallengeType,
+  EShopId,
   MINE_MSG,
 } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
@@ -21,7 +22,7 @@ import { supplyCurrency } from '../../data/counts';
 import { UserData } from '../../login/UserData';
 import { request } from '../../net/request';
 import { CMD, serverproto } from '../../net/schema';
-import { ShopData, STORM_SHOP } from '../../shop/items/ShopData';
+import { ShopData } from '../../shop/items/ShopData';
 import { read } from '../../ui/feedback/failure';
 import { Tip } from '../../ui/feedback/Tip';
 import { showTips } from '../../ui/feedback/tips';
@@ -393,7 +394,7 @@ export const G_MineData = makeData('MineData', MineData);
 supplyRedPoints({
   MINE_STORM_ENTRACE: () =>
     G_MineData.rdbCheckTask() ||
-    ShopData.Instance.rdpCheckShop(STORM_SHOP) ||
+    ShopData.Instance.rdpCheckShop(EShopId.storm) ||
     ((G_MineData.rdpCheckCanOccupy() || G_MineData.rdpCheckOthersChallenge(true)) && 'hint'),
   MINE_STORM_CHALLENGE_LOG: () => G_MineData.rdpCheckOthersChallenge(),
   MINE_STORM_TASK: () => G_MineData.rdbCheckTask(),

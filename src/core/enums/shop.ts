@@ -63,6 +63,20 @@ export enum ConditionBagType {
   Type_DayLabor = 19,
 }
 
+/** The item shops: ids of `ShopCfg`. */
+export enum EShopId {
+  grocer = 1,
+  blackMarket = 2,
+  cards = 5,
+  fishing = 6,
+  heroes = 7,
+  seniorHeroes = 8,
+  guild = 9,
+  boss = 10,
+  storm = 11,
+  goblin = 100,
+}
+
 /** The period of the quota of goods in an item shop. */
 export enum EShopQuota {
   life = 1,

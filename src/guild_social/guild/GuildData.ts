@@ -8,6 +8,7 @@ import {
   type EGuildSettingJoinVerify,
   EItemId,
   ERewardStatus,
+  EShopId,
   GUILD_MSG,
 } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
@@ -18,7 +19,7 @@ import { UserData } from '../../login/UserData';
 import { Refusal } from '../../net/Refusal';
 import { request } from '../../net/request';
 import { CMD, serverproto } from '../../net/schema';
-import { GUILD_SHOP, ShopData } from '../../shop/items/ShopData';
+import { ShopData } from '../../shop/items/ShopData';
 import { GameMgr } from '../../ui/GameMgr';
 import { supplyRedPoints, type Waiting } from '../../ui/redpoint/checks';
 import { type Applicant, GuildCache, type GuildList, type GuildRecord, idOf } from './GuildCache';
@@ -227,7 +228,7 @@ export class GuildData extends GuildCache {
   rdpCheckGuildEntrace(): Waiting {
     if (!this.own) return false;
     return (
-      ShopData.Instance.rdpCheckShop(GUILD_SHOP) ||
+      ShopData.Instance.rdpCheckShop(EShopId.guild) ||
       this.rdpCheckTask() ||
       this.rdpCheckDruidShop() ||
       (this.rdpCheckApplyList() && 'hint')

@@ -1,6 +1,6 @@
 import { pieces, strToObj } from '../../core/cellText';
 import { registerData } from '../../core/DataMgr';
-import { COMMON_MSG, DATA_CHANGE, EShopQuota, type EUnlockId, SHOP_MSG } from '../../core/Enums';
+import { COMMON_MSG, DATA_CHANGE, EShopId, EShopQuota, type EUnlockId, SHOP_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { logger } from '../../core/Logger';
 import { i18nLanguage } from '../../core/language';
@@ -16,11 +16,6 @@ import { showTips } from '../../ui/feedback/tips';
 import { openUI } from '../../ui/page/opening';
 import { supplyRedPoints } from '../../ui/redpoint/checks';
 import { BuyCondition, ShopUnlock } from './shopRules';
-
-/** Rows of `ShopCfg` whose free goods light a red point. */
-export const GUILD_SHOP = 9;
-export const BOSS_SHOP = 10;
-export const STORM_SHOP = 11;
 
 const quotaCaptions: Record<number, string> = {
   [EShopQuota.life]: '终生限购',
@@ -189,7 +184,7 @@ export class ShopData {
 
 registerData('ShopData', () => ShopData.Instance);
 supplyRedPoints({
-  GUILD_SHOP: () => ShopData.Instance.rdpCheckShop(GUILD_SHOP),
-  LOOTDROP_BOSS_SUMMON_SHOP: () => ShopData.Instance.rdpCheckShop(BOSS_SHOP),
-  MINE_STORM_SHOP: () => ShopData.Instance.rdpCheckShop(STORM_SHOP),
+  GUILD_SHOP: () => ShopData.Instance.rdpCheckShop(EShopId.guild),
+  LOOTDROP_BOSS_SUMMON_SHOP: () => ShopData.Instance.rdpCheckShop(EShopId.boss),
+  MINE_STORM_SHOP: () => ShopData.Instance.rdpCheckShop(EShopId.storm),
 });

@@ -1,8 +1,8 @@
-import { EShopShowType } from '../../core/Enums';
+import { EShopId, EShopShowType } from '../../core/Enums';
 import type { Sample } from '../../gallery/sample';
 import { sampleShop } from '../sampleShopper';
 
 export default {
   args: [EShopShowType.LOOTDROP_BOSS_SUMMON],
-  before: () => sampleShop(10, { 100002: 5 }),
+  before: () => sampleShop(EShopId.boss, { 100002: 5 }),
 } satisfies Sample;

@@ -1,4 +1,5 @@
+import { EShopId } from '../../core/Enums';
 import type { Sample } from '../../gallery/sample';
 import { sampleShop } from '../sampleShopper';
 
-export default { args: [10001], before: () => sampleShop(1) } satisfies Sample;
+export default { args: [10001], before: () => sampleShop(EShopId.grocer) } satisfies Sample;

@@ -1,4 +1,5 @@
+import { EShopId } from '../../core/Enums';
 import type { Sample } from '../../gallery/sample';
 import { sampleShop } from '../sampleShopper';
 
-export default { before: () => sampleShop(1, { 10001: 2 }) } satisfies Sample;
+export default { before: () => sampleShop(EShopId.grocer, { 10001: 2 }) } satisfies Sample;

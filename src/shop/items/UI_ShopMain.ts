@@ -1,10 +1,8 @@
-import { EShopShowType } from '../../core/Enums';
+import { EShopId, EShopShowType } from '../../core/Enums';
 import { TableHelper } from '../../core/TableHelper';
 import { Label, register } from '../../engine';
 import { GameMgr } from '../../ui/GameMgr';
 import { GoodsWindow, type Shop } from './GoodsWindow';
-
-const GROCER = 1;
 
 /** The main item shops, one to a tab. Any other shop can be opened here by its id. */
 export class UI_ShopMain extends GoodsWindow {
@@ -16,7 +14,7 @@ export class UI_ShopMain extends GoodsWindow {
 
   /** `wanted` is an item to bring into view. */
   override init(shopId?: number, wanted?: number): this {
-    const shop = TableHelper.getConfig('ShopCfg', shopId || GROCER);
+    const shop = TableHelper.getConfig('ShopCfg', shopId || EShopId.grocer);
     this.reset();
     this.loadTabBtn(EShopShowType.MAIN);
     if (!shop) return this;

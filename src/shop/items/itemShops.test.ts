@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import { strToServerKv } from '../../core/cellText';
-import { EItemId, EShopShowType } from '../../core/Enums';
+import { EItemId, EShopId, EShopShowType } from '../../core/Enums';
 import { TableHelper } from '../../core/TableHelper';
 import { player } from '../../data/player';
 import { Button, Label } from '../../engine';
@@ -146,7 +146,7 @@ describe('the item shops', () => {
     await shows('UI_ExchangeShop', '成功后解锁');
     const waits = () => [
       Boolean(part('UI_ExchangeShop', 'item_shop[0]/item_redpoint')),
-      ShopData.Instance.rdpCheckShop(10),
+      ShopData.Instance.rdpCheckShop(EShopId.boss),
     ];
     expect(waits()).toEqual([true, true]);
     await tap('UI_ExchangeShop', 'item_shop[0]/btn_buy');
@@ -183,8 +183,10 @@ describe('the item shops', () => {
 
   it('refresh the black market at rising prices, bring the goods back after a refusal and renew by the clock', async () => {
     await play.newPlayer({ items: { spar: 5000 } });
-    const prices = strToServerKv(TableHelper.getConfig('ShopCfg', 2)!.PayForRefresh).map(({ value }) => value);
-    await open('UI_ShopMain', 2);
+    const prices = strToServerKv(TableHelper.getConfig('ShopCfg', EShopId.blackMarket)!.PayForRefresh).map(
+      ({ value }) => value,
+    );
+    await open('UI_ShopMain', EShopId.blackMarket);
     expect(text('UI_ShopMain', 'lb_time')).toMatch(/^5时59分钟\d+秒后刷新商品$/);
     const refresh = async (meanwhile = () => {}) => {
       const before = crystals();
@@ -210,10 +212,12 @@ describe('the item shops', () => {
     expect(names()).toEqual(goods);
 
     const fetches = play.sent(CMD.CS_SHOP_INFO_REQ);
-    const { refreshTime } = ShopData.Instance.shopMap.get(2)!;
+    const { refreshTime } = ShopData.Instance.shopMap.get(EShopId.blackMarket)!;
     await pass(6 * 3600);
     await answered();
-    expect(Number(ShopData.Instance.shopMap.get(2)!.refreshTime) - Number(refreshTime)).toBe(11 * 3600);
+    expect(Number(ShopData.Instance.shopMap.get(EShopId.blackMarket)!.refreshTime) - Number(refreshTime)).toBe(
+      11 * 3600,
+    );
     expect(play.sent(CMD.CS_SHOP_INFO_REQ) - fetches).toBeLessThan(3);
 
     // Five o'clock: players do not replace goods that they have not seen, at another price than they have read.
@@ -221,7 +225,10 @@ describe('the item shops', () => {
     await tap('UI_ShopMain', 'btn_refresh');
     await shows('UI_BuyDialog', `${prices[3]}刷新`);
     await pass(11 * 3600);
-    await until(() => ShopData.Instance.shopMap.get(2)?.refreshCount === 0, 'the goods of the new day');
+    await until(
+      () => ShopData.Instance.shopMap.get(EShopId.blackMarket)?.refreshCount === 0,
+      'the goods of the new day',
+    );
     await tap('UI_BuyDialog', '=确定');
     await shows('UI_BuyDialog', `${prices[0]}刷新`);
     expect(crystals()).toBe(5000);
@@ -229,11 +236,11 @@ describe('the item shops', () => {
 
   it('ask no longer about goods that have left the black market, and offer the quota of the new day', async () => {
     await play.newPlayer({ items: { spar: 1000 } });
-    await open('UI_ShopMain', 2);
+    await open('UI_ShopMain', EShopId.blackMarket);
     await tap('UI_ShopMain', 'item_shop[0]/btn_buy');
     await opened('UI_ShopBuyConfim');
-    const goods = sortList(ShopData.Instance.shopMap.get(2)!.goodsId)[0]!;
-    while (ShopData.Instance.shopMap.get(2)!.goodsId.includes(goods)) await pass(3600);
+    const goods = sortList(ShopData.Instance.shopMap.get(EShopId.blackMarket)!.goodsId)[0]!;
+    while (ShopData.Instance.shopMap.get(EShopId.blackMarket)!.goodsId.includes(goods)) await pass(3600);
     await closed('UI_ShopBuyConfim');
 
     await open('UI_ShopMain');
@@ -289,8 +296,8 @@ describe('the item shops', () => {
 
   it('keep the goods of two shops apart that are asked for at once', async () => {
     await play.newPlayer();
-    void ShopData.Instance.sendShopInfoReq(1);
-    void ShopData.Instance.sendShopInfoReq(6);
+    void ShopData.Instance.sendShopInfoReq(EShopId.grocer);
+    void ShopData.Instance.sendShopInfoReq(EShopId.fishing);
     await answered();
     expect([1, 6].map(id => ShopData.Instance.shopMap.get(id)?.goodsId[0])).toEqual([10001, 60001]);
   });

@@ -1,4 +1,4 @@
-import { EItemId, EUnlockId } from '../../../../src/core/Enums';
+import { EItemId, EShopId, EUnlockId } from '../../../../src/core/Enums';
 import { serverproto } from '../../../../src/net/schema';
 import { unitPrice } from '../../../../src/shop/items/shopRules';
 import { amounts } from '../../../features/items';
@@ -19,7 +19,6 @@ const STAMINA_STOCK = 1500;
 type Wish = [item: number, kept?: number];
 
 /** No tab leads there, so a careless player never finds it. */
-const BLACK_MARKET = 2;
 /** All that it has: for gold, and for crystals that would also be spent at the grocer's. */
 const bargains: Wish[] = [
   stamina,
@@ -38,15 +37,19 @@ const CHEAP_REFRESHES = 5;
 
 /** By shop: the function that opens it, and the wishes in their order. */
 const lists: [shopId: number, unlock: number, wishes: Wish[]][] = [
-  [BLACK_MARKET, EUnlockId.shop, bargains],
-  [1, EUnlockId.shop, [[stamina], [runeCard, 2000], [heroDrawTicket, 2000], [speedcrystal, 2500], [runeStone1, 3000]]],
+  [EShopId.blackMarket, EUnlockId.shop, bargains],
   [
-    9,
+    EShopId.grocer,
+    EUnlockId.shop,
+    [[stamina], [runeCard, 2000], [heroDrawTicket, 2000], [speedcrystal, 2500], [runeStone1, 3000]],
+  ],
+  [
+    EShopId.guild,
     EUnlockId.guild,
     [[stamina], [ridingCredential], [runeCard], [heroDrawTicket], [mountManual], [petexp], [petrune], [partnerGiftBox]],
   ],
-  [10, EUnlockId.bossSummon, [[stamina], [speedcrystal], [SUIT_SHARD, 50]]],
-  [11, EUnlockId.mine, [[stamina], [starInk], [ridingCredential], [runeStone2], [awakenFlame]]],
+  [EShopId.boss, EUnlockId.bossSummon, [[stamina], [speedcrystal], [SUIT_SHARD, 50]]],
+  [EShopId.storm, EUnlockId.mine, [[stamina], [starInk], [ridingCredential], [runeStone2], [awakenFlame]]],
 ];
 
 /** Whether manuals no longer help the mount: its next stage takes credentials. */
@@ -91,8 +94,8 @@ async function buy(player: Player, shopId: number, wishes: Wish[], most = Number
 async function newBargains(player: Player): Promise<void> {
   if (!player.isOpen(EUnlockId.shop) || !player.isDue('new bargains')) return;
   for (let times = 0; times < CHEAP_REFRESHES && player.owned(coin) > MUCH_GOLD && player.owned(spar) > 2500; times++) {
-    await player.ask('SHOP_REFRESH', { shopId: BLACK_MARKET }, Seconds.claim);
-    await buy(player, BLACK_MARKET, bargains);
+    await player.ask('SHOP_REFRESH', { shopId: EShopId.blackMarket }, Seconds.claim);
+    await buy(player, EShopId.blackMarket, bargains);
   }
 }
 
@@ -100,7 +103,7 @@ async function newBargains(player: Player): Promise<void> {
 export const shops: Chore = async player => {
   const every = player.owned(stamina) < NO_STAMINA ? 120 : 1200;
   for (const [shopId, unlock, wishes] of lists) {
-    const isHidden = shopId === BLACK_MARKET && player.habits.careless;
+    const isHidden = shopId === EShopId.blackMarket && player.habits.careless;
     const isClosed = isHidden || !player.isOpen(unlock) || (unlock === EUnlockId.guild && !player.diary.hasGuild);
     if (isClosed || !player.isDue(`shop ${shopId}`, every)) continue;
     await buy(player, shopId, player.habits.careless ? firstGoods(player, shopId) : wishes);
