@@ -1,8 +1,10 @@
 import { BASE_ATTR, EJumpType, EUnlockId } from '../../src/core/Enums';
+import { serverproto } from '../../src/net/schema';
 import { partners } from '../battle/cast';
 import type { Content, ContentRow } from '../content';
 import { give, pairsOf, range } from '../write';
 
+const { Privilege } = serverproto;
 const { baseMaxHp, multMaxHp, baseAtk, multAtk, baseDef, multDef } = BASE_ATTR;
 
 interface Partner {
@@ -17,15 +19,16 @@ interface Partner {
   steps: number[];
 }
 
+// biome-ignore format: one partner a line
 const partnerList: Partner[] = [
-  { quality: 3, stage: 1, gains: [40, 5, 1], chance: BASE_ATTR.vampRate, privilege: 10, steps: [2, 2, 3] },
-  { quality: 4, stage: 5, gains: [60, 8, 2], chance: BASE_ATTR.critRate, privilege: 11, steps: [10, 10, 15, 15, 20] },
-  { quality: 3, stage: 8, gains: [40, 5, 2], chance: BASE_ATTR.counterRate, privilege: 14, steps: [5, 5, 10, 10, 15] },
-  { quality: 4, stage: 11, gains: [80, 6, 2], chance: BASE_ATTR.reVampRate, privilege: 13, steps: [5, 5, 10, 10, 15] },
-  { quality: 3, stage: 14, gains: [50, 6, 2], chance: BASE_ATTR.avoidRate, privilege: 16, steps: [5, 5, 10, 10, 15] },
-  { quality: 4, stage: 17, gains: [60, 9, 2], chance: BASE_ATTR.comboRate, privilege: 12, steps: [2, 2, 4, 4, 6] },
-  { quality: 5, stage: 20, gains: [90, 10, 3], chance: BASE_ATTR.stunRate, privilege: 15, steps: [1, 1, 2, 2, 3] },
-  { quality: 5, stage: 24, gains: [90, 12, 3], chance: BASE_ATTR.critRate, privilege: 5, steps: [1, 1, 2, 2, 3] },
+  { quality: 3, stage: 1, gains: [40, 5, 1], chance: BASE_ATTR.vampRate, privilege: Privilege.Battle_Accelerate, steps: [2, 2, 3] },
+  { quality: 4, stage: 5, gains: [60, 8, 2], chance: BASE_ATTR.critRate, privilege: Privilege.Arena_Extra_Reward, steps: [10, 10, 15, 15, 20] },
+  { quality: 3, stage: 8, gains: [40, 5, 2], chance: BASE_ATTR.counterRate, privilege: Privilege.Equip_Decompose_Coin, steps: [5, 5, 10, 10, 15] },
+  { quality: 4, stage: 11, gains: [80, 6, 2], chance: BASE_ATTR.reVampRate, privilege: Privilege.Pet_Free_Reward, steps: [5, 5, 10, 10, 15] },
+  { quality: 3, stage: 14, gains: [50, 6, 2], chance: BASE_ATTR.avoidRate, privilege: Privilege.Equip_Decompose_Exp, steps: [5, 5, 10, 10, 15] },
+  { quality: 4, stage: 17, gains: [60, 9, 2], chance: BASE_ATTR.comboRate, privilege: Privilege.Boss_Extra_Reward, steps: [2, 2, 4, 4, 6] },
+  { quality: 5, stage: 20, gains: [90, 10, 3], chance: BASE_ATTR.stunRate, privilege: Privilege.Card_Key, steps: [1, 1, 2, 2, 3] },
+  { quality: 5, stage: 24, gains: [90, 12, 3], chance: BASE_ATTR.critRate, privilege: Privilege.Boss_Battle_Sweep_Count, steps: [1, 1, 2, 2, 3] },
 ];
 
 /** The last level: all partners together must reach the sum that the last team level asks for. */
@@ -79,8 +82,21 @@ function teamNeeds(level: number): number {
 }
 
 /** Privileges of the feast, on every tenth team level. */
-const teamPrivileges =
-  '19:10 20:10 19:20 17:1 20:20 18:1 19:40 21:120 20:40 18:2 19:80 21:240 20:80 19:100 20:100'.split(' ');
+const {
+  Partner_Feast_Pos_Unlock: seats,
+  Partner_Feast_Count: feasts,
+  Partner_Feast_Reward_Role_Exp: heroExp,
+  Partner_Feast_Reward_Exp: affection,
+  Partner_Feast_Time: seconds,
+} = Privilege;
+// biome-ignore format: fifty team levels a line
+const teamPrivileges = (
+  [
+    [heroExp, 10], [affection, 10], [heroExp, 20], [seats, 1], [affection, 20],
+    [feasts, 1], [heroExp, 40], [seconds, 120], [affection, 40], [feasts, 2],
+    [heroExp, 80], [seconds, 240], [affection, 80], [heroExp, 100], [affection, 100],
+  ] as const
+).map(pair => give(pair));
 
 /** The way to get gifts, in `ItemJump`. */
 const FEAST = 12000;

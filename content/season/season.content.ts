@@ -9,7 +9,7 @@ const { PET_BATTLE, CARD_BATTLE, GOBLIN, PET_SCHEDULE, SEASON5, SEASON6, SEASON7
 const { spar, runeCard, petexp, petrune, starInk, heroDrawTicket, mountManual, speedcrystal } = EItemId;
 
 /** Card calls cost 80 percent during a card battle. */
-const CARD_DISCOUNT = give([28, 80]);
+const CARD_DISCOUNT = give([serverproto.Privilege.Season_Card_Discount, 80]);
 
 /**
  * What the rewards of each type mostly consist of. Cards and talents fight once a season: new ones bring further fights,

@@ -5,6 +5,7 @@ import { give, range } from '../write';
 import { payGood } from './prices';
 
 const { EPayType_PrivilegeRight } = serverproto.PayGoodsType;
+const { Equip_Decompose_Privi, Partner_Chest_TimeCut } = serverproto.Privilege;
 
 /** Levels of the two privilege cards: fights needed, privilege and daily limit. */
 const privilegeLevels: ContentRow<'PrivilegeCardDetailCfg'>[] = [
@@ -16,7 +17,10 @@ const privilegeLevels: ContentRow<'PrivilegeCardDetailCfg'>[] = [
     Type: type,
     Level: level,
     Unlock: fights[level - 1] ? give([3, fights[level - 1]!]) : '',
-    Privilege: type === 1 ? give([26, level < 4 ? 10 : level < 7 ? 20 : 30]) : give([25, 2 * level]),
+    Privilege:
+      type === 1
+        ? give([Equip_Decompose_Privi, level < 4 ? 10 : level < 7 ? 20 : 30])
+        : give([Partner_Chest_TimeCut, 2 * level]),
     Limit: type === 1 ? 500 + 50 * level : 0,
   })),
 );
