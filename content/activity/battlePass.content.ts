@@ -1,4 +1,4 @@
-import { EAcitivityType, EItemId, EJumpType } from '../../src/core/Enums';
+import { EAcitivityGiftType, EAcitivityType, EItemId, EJumpType } from '../../src/core/Enums';
 import { serverproto } from '../../src/net/schema';
 import type { Content, ContentRow } from '../content';
 import { CRYSTALS_A_YUAN, payGood, worthOf } from '../shop/prices';
@@ -99,7 +99,7 @@ const bags = bagWeeks.flatMap(({ ActivityId, prizes: [main, second] }, index) =>
       ...bag,
       Id: ActivityId * 100 + place + 1,
       Type: 1,
-      GiftType: 1,
+      GiftType: EAcitivityGiftType.NORMAL,
       BuyReward: give(
         { spar: bag.RMB * CRYSTALS_A_YUAN },
         worthOf(shareOf(bag.RMB, bag.Percent - 100, 1), [main, 5], [second, 2], [stamina, 2]),

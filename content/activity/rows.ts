@@ -1,4 +1,4 @@
-import { EFreeUse, PayGoodsQuota } from '../../src/core/Enums';
+import { EAcitivityGiftType, EFreeUse, PayGoodsQuota } from '../../src/core/Enums';
 import { serverproto } from '../../src/net/schema';
 import type { ContentRow } from '../content';
 import { packFor, payGood, worthOf } from '../shop/prices';
@@ -79,7 +79,7 @@ export function giftSeries({ activityId, firstId, firstPayGoodId, paid, limit, f
       Name,
       Type: 1,
       RMB,
-      GiftType: 1,
+      GiftType: EAcitivityGiftType.NORMAL,
       BuyReward: RMB ? packFor(RMB, filling) : worthOf(FREE_WORTH, { spar: 1, stamina: 1 }),
       ActivityId: activityId,
       Limit: `${PayGoodsQuota.day}:${RMB ? limit : 1}`,

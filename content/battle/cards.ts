@@ -1,3 +1,4 @@
+import { E_SKILL_TARGET } from '../../src/battle/sim/definitions';
 import { qualityOf } from '../../src/mount_card/card/cardRules';
 import { entryOf } from '../write';
 import { cards } from './cast';
@@ -186,7 +187,12 @@ const cardRecipes: Record<number, (stage: number) => Recipe> = {
     // A fighter who falls before acting loses the turn, and that is mostly the slower one: the stun can make up for it.
     also: [{ on: EVENT.REVIVE, effects: [recover(2 + 0.2 * s), stun(20)] }],
   }),
-  50002: s => always('eclipse', `战斗中对手的攻强降低${percent(3 + 0.4 * s)}`, change('atk', -(3 + 0.4 * s), 2)),
+  50002: s =>
+    always(
+      'eclipse',
+      `战斗中对手的攻强降低${percent(3 + 0.4 * s)}`,
+      change('atk', -(3 + 0.4 * s), E_SKILL_TARGET.OTHER),
+    ),
   50003: s => ({
     icon: 'meteor-impact',
     desc: `攻击生命低于${value('50%')}的目标时，追加${percent(20 + 2.5 * s)}攻强的伤害`,
@@ -240,7 +246,7 @@ const cardRecipes: Record<number, (stage: number) => Recipe> = {
       'vortex',
       `造成的伤害提高${percent(6 + 0.5 * s)}，对手的护甲降低${percent(10 + 1.5 * s)}`,
       change('damAddRate', 60 + 5 * s),
-      change('def', -(10 + 1.5 * s), 2),
+      change('def', -(10 + 1.5 * s), E_SKILL_TARGET.OTHER),
     ),
   50010: s => ({
     icon: 'lotus-flower',

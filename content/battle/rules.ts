@@ -1,4 +1,11 @@
-import { BUFF_STUN_ID, E_SKILL_FUNC, SKILL_COMBO_ID, SKILL_COUNTER_ID } from '../../src/battle/sim/definitions';
+import {
+  BUFF_STUN_ID,
+  E_SKILL_FUNC,
+  E_SKILL_TARGET,
+  SKILL_COMBO_ID,
+  SKILL_COUNTER_ID,
+} from '../../src/battle/sim/definitions';
+import { E_BUF_COUNTER_TYPE } from '../../src/data/rows/buffCounter';
 import type { Content } from '../content';
 import { active, hurt, joined } from './recipes';
 
@@ -71,7 +78,7 @@ export const rules: Required<
   ],
   SkillCfg: common.SkillCfg,
   FunctionCfg: [
-    { Id: STUN_FUNCTION, FuncType: E_SKILL_FUNC.STUN, TargetType: 1, Probability: 100 },
+    { Id: STUN_FUNCTION, FuncType: E_SKILL_FUNC.STUN, TargetType: E_SKILL_TARGET.SELF, Probability: 100 },
     ...common.FunctionCfg,
   ],
   BuffCfg: [
@@ -84,8 +91,8 @@ export const rules: Required<
       Turns: 1,
       MaxNum: 1,
       BuffType: 2,
-      TurnType: 0,
-      ClearType: 2,
+      TurnType: E_BUF_COUNTER_TYPE.ON_ADD,
+      ClearType: E_BUF_COUNTER_TYPE.ON_ROUND_END,
     },
   ],
 };

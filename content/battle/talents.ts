@@ -1,3 +1,4 @@
+import { E_SKILL_TARGET } from '../../src/battle/sim/definitions';
 import { always, type Recipe } from './collections';
 import {
   active,
@@ -42,10 +43,9 @@ interface Strike {
 type Entry = [name: string, icon: string, recipe: (p: number) => Omit<Recipe, 'icon'> | Strike];
 type Attribute = Parameters<typeof change>[0];
 
-const TARGET = 2;
 const whole = Math.round;
 const isPlain = (attribute: Attribute) => ['atk', 'def', 'agi'].includes(attribute);
-const shift = (attribute: Attribute, by: number, target?: typeof TARGET) =>
+const shift = (attribute: Attribute, by: number, target?: E_SKILL_TARGET) =>
   change(attribute, isPlain(attribute) ? by : whole(by * 10), target);
 
 const strike = (look: string, damage: number, times = 1, extra?: Strike['extra']): Strike => ({
@@ -57,7 +57,7 @@ const strike = (look: string, damage: number, times = 1, extra?: Strike['extra']
 const rises = (words: string, attribute: Attribute, by: number) =>
   always('', `${words}${percent(by)}`, shift(attribute, by));
 const falls = (words: string, attribute: Attribute, by: number) =>
-  always('', `对手的${words}降低${percent(by)}`, shift(attribute, -by, TARGET));
+  always('', `对手的${words}降低${percent(by)}`, shift(attribute, -by, E_SKILL_TARGET.OTHER));
 const when = (on: EVENT, words: string, [desc, effect]: Outcome, more: { chance?: number; hp?: number } = {}) => ({
   desc: `${words}${more.chance ? `有${percent(more.chance)}概率` : ''}${desc}`,
   on,

@@ -176,10 +176,8 @@ export const SuitCfg: ContentRow<'SuitCfg'>[] = suits.flatMap(({ name, effects }
 const ANVIL_LEVELS = 36;
 /** How many pieces a stroke may bring at once, by the anvil level from which it may. */
 export const strokes: Record<number, number> = { 8: 2, 12: 3, 16: 4, 20: 5, 24: 6 };
-/** The gifts for partners come out of this. */
-const TOKEN = 153;
 /** Items that join the drops from a level on. */
-const extras: Record<number, number> = { 3: ticket, 5: TOKEN, 7: petexp, 9: runeCard, 20: spar };
+const extras: Record<number, number> = { 3: ticket, 5: EItemId.partnerToken, 7: petexp, 9: runeCard, 20: spar };
 const FIRST_WAY = 17001;
 /** The ways to get those items name the anvil's level. */
 export const extraSources: Content = {
@@ -191,7 +189,7 @@ export const extraSources: Content = {
     FunUnlock: EUnlockId.anvil,
   })),
   itemSources: Object.values(extras).flatMap((item, index) =>
-    [item, ...(item === TOKEN ? range(110, 117) : [])].map(id => [id, FIRST_WAY + index] as const),
+    [item, ...(item === EItemId.partnerToken ? range(110, 117) : [])].map(id => [id, FIRST_WAY + index] as const),
   ),
 };
 /** A new look of the anvil. */

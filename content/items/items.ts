@@ -109,7 +109,7 @@ const goods: Item[] = [
   item(118, 'affection', 3, '伙伴好感度', '和伙伴们一起吃饭聊天增进的感情', uncounted),
   item(EItemId.fishingrefresh, 'fishingrefresh', 3, '刷新券', '盖着渔会印章的小票，可刷新钓鱼订单', small),
   // It falls all the time, so the bag has no red point for it.
-  item(153, 'partner_token', 3, '伙伴信物', '打开后可获得一件伙伴喜欢的礼物', {
+  item(EItemId.partnerToken, 'partner_token', 3, '伙伴信物', '打开后可获得一件伙伴喜欢的礼物', {
     ResType: EItemType.random_bag,
     DropId: 153,
   }),
