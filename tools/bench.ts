@@ -59,7 +59,7 @@ function runInBrowser(file: string): Promise<Figure[]> {
 const all = ['server', 'src', 'tools'].flatMap(filesBelow).filter(file => file.endsWith('.bench.ts'));
 const HELP = `npm run bench -- [WORD…]
 
-  Each of these files whose path holds one of the words; without words every one:
+  Runs each of these benchmarks whose path holds one of the words; without words every one:
 
   ${all.join('\n  ')}`;
 const { positionals: words } = readOptions(HELP, {}, 'any');

@@ -65,15 +65,15 @@ async function open(
 const median = (values: number[]) => values.sort((a, b) => a - b)[values.length >> 1]!;
 
 /**
- * How long the built game takes to its first picture and to the form in which a new player signs in, against a bare
- * PixiJS page in the same browser.
+ * How long the built game takes to its first picture, against a bare PixiJS page in the same browser, and from there to
+ * the form in which a new player signs in.
  */
 export default async function bench() {
   const browser = await launchChromium();
   await buildSite(`${FOLDER}/game`);
   await buildBare();
   const sites = { ours: await serveFolder(`${FOLDER}/game`), bare: await serveFolder(`${FOLDER}/bare`) };
-  const times = { ours: [] as number[], usable: [] as number[], bare: [] as number[] };
+  const times = { ours: [] as number[], login: [] as number[], bare: [] as number[] };
   let bytes = 0;
   try {
     for (let round = 0; round <= ROUNDS; round++) {
@@ -82,7 +82,7 @@ export default async function bench() {
         // The first round warms the browser up.
         if (round) times[side].push(result.time);
         if (side === 'bare') continue;
-        if (round) times.usable.push(result.usable);
+        if (round) times.login.push(result.usable - result.time);
         bytes = Math.max(bytes, result.bytes);
       }
     }
@@ -91,10 +91,9 @@ export default async function bench() {
     await Promise.all([sites.ours.close(), sites.bare.close()]);
   }
   return [
-    { name: 'start_ratio', value: median(times.ours) / median(times.bare), unit: 'x', limit: 1.1 },
-    { name: 'start_ms', value: median(times.ours), unit: 'ms' },
-    { name: 'login_ratio', value: median(times.usable) / median(times.bare), unit: 'x', limit: 1.4 },
-    { name: 'login_ms', value: median(times.usable), unit: 'ms' },
-    { name: 'start_kilobytes', value: bytes / 1024, unit: 'KB', limit: 450 },
+    { name: 'start_ratio', value: median(times.ours) / median(times.bare), unit: 'x a bare PixiJS page', limit: 1.1 },
+    { name: 'start_ms', value: median(times.ours), unit: 'ms to the first picture' },
+    { name: 'picture_to_login_ms', value: median(times.login), unit: 'ms from there to the login form', limit: 300 },
+    { name: 'start_kilobytes', value: bytes / 1024, unit: 'KB until the first picture', limit: 450 },
   ];
 }

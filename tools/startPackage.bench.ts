@@ -6,5 +6,5 @@ const FOLDER = 'out/bench/package';
 export default async function bench() {
   process.env['VITE_PACK_ASSETS_URL'] ??= 'https://assets.example/bundles/';
   await buildMiniGame('wechat', FOLDER);
-  return [{ name: 'start_package_kilobytes', value: startPackageSize(FOLDER), unit: 'KB', limit: 4096 }];
+  return [{ name: 'start_package_kilobytes', value: startPackageSize(FOLDER), unit: 'KB, mini-game', limit: 4096 }];
 }
