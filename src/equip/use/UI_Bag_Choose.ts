@@ -9,6 +9,7 @@ import { BagData } from '../BagData';
 import { choicesOf } from '../bag/giftContent';
 import { ItemPopup } from '../bag/ItemPopup';
 import { item_bag_choose } from './item_bag_choose';
+import { item_changeNum } from './item_changeNum';
 
 /** Up to this many options have a line each; more stand side by side. */
 const mostLines = 6;
@@ -66,6 +67,7 @@ export class UI_Bag_Choose extends ItemPopup {
   showChoseNum(): void {
     this.part('useNum', Label).text = `${this.total}/${this.stackSize}`;
     setUsable(this.part('btn', Button), this.total > 0);
+    for (const stepper of this.part('listNode').all(item_changeNum)) stepper.showLimit();
   }
 
   async use(): Promise<void> {

@@ -62,4 +62,9 @@ export class item_changeNum extends GuiWindow {
     setUsable(this.part('sub', Button), count > 0);
     this.changed?.(count);
   }
+
+  /** The limit may have changed. */
+  showLimit(): void {
+    setUsable(this.part('add', Button), this.count < this.limit());
+  }
 }

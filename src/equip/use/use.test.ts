@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { EItemId } from '../../core/Enums';
-import { game } from '../../engine';
+import { game, Sprite } from '../../engine';
 import {
   answered,
   closed,
@@ -61,6 +61,7 @@ it('five boxes become three of one option and two of another, never six; a held 
   await tapStack(804);
   for (const option of [0, 0, 0, 2, 2, 2]) await tap('UI_Bag_Choose', `item_bag_choose_big[${option}]/add`);
   expect(text('UI_Bag_Choose', 'useNum')).toBe('5/5');
+  expect(parts('UI_Bag_Choose', 'add').map(plus => plus.first(Sprite)!.grey)).toEqual([true, true, true]);
   await tap('UI_Bag_Choose', 'btn');
   await dismiss('UI_GetItem');
   await closed('UI_Bag_Choose');
