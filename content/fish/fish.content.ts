@@ -173,7 +173,7 @@ export default {
       Id: 1702,
       Describe: '每日补充',
       JumpType: EJumpType.tip,
-      HitKey: '每日5点，不足30个时自动补到30个',
+      HitKey: '每日5点补回用掉的，最多30个',
       FunUnlock: EUnlockId.fishing,
     },
   ],

@@ -9,7 +9,7 @@ import { TestClient } from '../../testing/TestClient';
 import { type TestServer, testServer } from '../../testing/testServer';
 import { caughtUp, withRole } from '../../testing/work';
 import { attributesOf } from '../base';
-import { amounts, counts, holding } from '../items';
+import { amounts, counts, give, holding } from '../items';
 import { pondLevel } from '../shop/progress';
 import { drawCatch } from './catches';
 import { fishingOf, kindOf, tankFish } from './state';
@@ -91,7 +91,7 @@ it('every level of the tank adds its attributes to those of the former ones', as
   expect(strength()).toEqual(before.map(value => value + 8));
 });
 
-it('a new day brings new orders once, fills the plain bait up and mails what was not claimed', async () => {
+it('a new day brings new orders once, the plain bait that was cast, and mails what was not claimed', async () => {
   client = await prepareRole(server, 'angler', { unlocked: ['fishing'] });
   const day = () =>
     inRole(turn => ({ bait: holding(turn, EItemId.bait01), orders: fishingOf(turn.role).orders.map(({ id }) => id) }));
@@ -104,10 +104,11 @@ it('a new day brings new orders once, fills the plain bait up and mails what was
     completed!.state = E_FISH_ORDER_STATE.TASK_STATE_COMPLETED;
     return amounts(game.tables.row('FishOrderCfg', completed!.taskId)!.Rewards);
   });
+  inRole(turn => give(turn, [{ key: EItemId.bait01, value: 100 }]));
   server.controls!.moveClock(86400);
   await cast();
   const second = day();
-  expect(second.bait).toBe(29);
+  expect(second.bait, 'beside a hundred that were bought').toBe(129);
   expect(second.orders.filter(id => !first.orders.includes(id))).toHaveLength(5);
   const { mailList } = await client.ask(CMD.CS_MAIL_LIST_REQ, CMD.SC_MAIL_LIST_ACK);
   expect(mailList.at(-1)!.rewardList).toMatchObject(rewards);

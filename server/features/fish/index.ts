@@ -10,17 +10,25 @@ import { refuse, request } from '../../game/requests';
 import type { Tables } from '../../game/Tables';
 import type { Turn } from '../../game/Turn';
 import { showBase } from '../base';
-import { amounts, give, holding, pay } from '../items';
+import { amounts, give, pay } from '../items';
 import { isUnlocked } from '../unlocks';
 import { collect, drawCatch } from './catches';
 import { advanceOrders, claimOrder, refreshOrders, renewOrders } from './fishOrders';
-import { type Fish, fishAttributes, fishingOf, kindOf, record, seatsOf, showFishing, tankFish } from './state';
+import {
+  DAILY_BAIT,
+  type Fish,
+  fishAttributes,
+  fishingOf,
+  kindOf,
+  record,
+  seatsOf,
+  showFishing,
+  tankFish,
+} from './state';
 
 const { TaskEvent, ErrorCode } = serverproto;
 const { Fish_Handle_Type_Abandon, Fish_Handle_Type_Keep, Fish_Handle_Type_Replace } = E_FISH_HANDLETYPE;
 
-/** Each day the plain bait is filled up to this many. */
-const DAILY_BAIT = 30;
 /** The role level at which residents begin to fish, and the casts from which their tank is filled. */
 const FIRST_CAST = 40;
 const RESIDENT_CASTS = 16;
@@ -34,7 +42,8 @@ function beginDay(turn: Turn): void {
   const fishing = fishingOf(turn.role);
   fishing.weather = pick(turn.game.random, turn.game.tables.rows('FishWeatherCfg'))?.Id ?? 1;
   renewOrders(turn);
-  give(turn, [{ key: EItemId.bait01, value: Math.max(0, DAILY_BAIT - holding(turn, EItemId.bait01)) }]);
+  give(turn, [{ key: EItemId.bait01, value: Math.min(fishing.spentBait, DAILY_BAIT) }]);
+  fishing.spentBait = 0;
   showFishing(turn);
 }
 
@@ -117,6 +126,7 @@ export const fishing: Feature = {
       if (state.hook) refuse();
       checkBait(turn, baitId);
       pay(turn, [{ key: baitId, value: 1 }]);
+      if (baitId === EItemId.bait01) state.spentBait++;
       const fish = drawCatch(tables, random, turn.role, baitId);
       state.hook = fish;
       collect(tables, turn.role, fish);

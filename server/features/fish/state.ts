@@ -27,11 +27,16 @@ export interface Order {
   counts: number[];
 }
 
+/** The plain bait with which a role begins, and the most that a new day brings back of what was cast. */
+export const DAILY_BAIT = 30;
+
 export const fishingOf = part('fishing', () => ({
   pondLevel: 1,
   rodLevel: 1,
   tankLevel: 1,
   bait: EItemId.bait01 as number,
+  /** Plain bait cast since the day began. What was bought beside it takes nothing from that of the next day. */
+  spentBait: DAILY_BAIT,
   /** The catch that has not been handled. */
   hook: null as Fish | null,
   tank: [] as Fish[],
