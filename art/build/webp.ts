@@ -1,7 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import { fileURLToPath } from 'node:url';
 import encode, { init } from '@jsquash/webp/encode.js';
-import { simd } from 'wasm-feature-detect';
 import { isDraft } from './draft';
 import type { Pixels } from './pixels';
 
@@ -9,11 +8,11 @@ let ready: Promise<void> | undefined;
 
 /** The package fetches its code from the web by itself; here it lies on the disk. */
 async function load(): Promise<void> {
-  const file = (await simd()) ? 'webp_enc_simd.wasm' : 'webp_enc.wasm';
-  const at = fileURLToPath(import.meta.resolve(`@jsquash/webp/codec/enc/${file}`));
+  const at = fileURLToPath(import.meta.resolve('@jsquash/webp/codec/enc/webp_enc_simd.wasm'));
   await init(await WebAssembly.compile(await readFile(at)));
 }
 
+const quick = { lossless: 1, quality: 0, method: 0 };
 const exact = { lossless: 1, quality: 75, method: 4, near_lossless: 60 };
 const soft = { quality: 84, method: 6, alpha_quality: 90, use_sharp_yuv: 1 };
 
@@ -27,9 +26,10 @@ export async function toWebp({ width, height, data }: Pixels, lossy: boolean): P
   const bytes = new Uint8ClampedArray(data.buffer as ArrayBuffer, data.byteOffset, data.byteLength);
   const image = { width, height, data: bytes, colorSpace: 'srgb' } as ImageData;
   const write = async (options: Parameters<typeof encode>[1]) => new Uint8Array(await encode(image, options));
-  if (isDraft) return write({ lossless: 1, quality: 0, method: 0 });
+  if (isDraft) return write(quick);
   const small = await write(soft);
-  if (lossy) return small;
+  // The exact form takes most of the time, and most images are too large in it. The quick one tells which.
+  if (lossy || (await write(quick)).length > small.length * 3) return small;
   const whole = await write(exact);
   return whole.length > small.length * 1.5 ? small : whole;
 }
