@@ -71,7 +71,7 @@ async function ensureGame(): Promise<void> {
   });
 }
 
-console.log('Getting the game ready; the first time takes a minute or two…');
+console.log('Getting the game ready; the first time takes about a minute…');
 // By port, so that several may run beside each other.
 const site = { port: PAGE_PORT, folder: `out/site/${PAGE_PORT}`, beforePage: otherServer ? undefined : ensureGame };
 const page = await serveSite(site).catch(({ message }: Error) => {

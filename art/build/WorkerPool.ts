@@ -15,14 +15,14 @@ interface Answer {
 }
 
 /**
- * Processes that share out the work of drawing. They start when there is work and end with `close`.
+ * Processes that share out the work of drawing and recording. They start when there is work and end with `close`.
  * They are not threads: those that load TypeScript can block each other for ever in Node.js 20.
  */
 export class WorkerPool {
   private readonly queue: Waiting[] = [];
   private readonly idle: ChildProcess[] = [];
   private readonly all = new Set<ChildProcess>();
-  private readonly maxWorkers = Math.max(1, availableParallelism() - 1);
+  private readonly maxWorkers = availableParallelism();
 
   run<T>(task: Task): Promise<T> {
     return new Promise<T>((resolve, reject) => {
@@ -62,7 +62,7 @@ export class WorkerPool {
     const ended = (code: number | null) => {
       busy.off('message', answered);
       this.all.delete(busy);
-      reject(new Error(`A drawing process ended with code ${code}`));
+      reject(new Error(`A process that draws and records ended with code ${code}`));
       this.next();
     };
     busy.once('message', answered);

@@ -1,8 +1,7 @@
 import { createHash } from 'node:crypto';
 import { mkdir, readdir, rm, writeFile } from 'node:fs/promises';
-import { effects } from '../../art/sound/effects';
-import { toMp3 } from '../../art/sound/mp3';
-import { music } from '../../art/sound/music';
+import { WorkerPool } from '../../art/build/WorkerPool';
+import { soundPaths } from '../../art/sound';
 import type { BundleFile } from '../../src/engine/assets/format';
 import type { BuildStep } from './step';
 
@@ -15,10 +14,12 @@ const step: BuildStep = {
   outputs: [`${folder}/Sound.json`],
   async run() {
     await mkdir(`${folder}/sound`, { recursive: true });
+    const pool = new WorkerPool();
+    const recordings = Promise.all(soundPaths.map(path => pool.run<Uint8Array>({ record: path })));
     const sounds: Record<string, string> = {};
     let total = 0;
-    for (const [path, make] of Object.entries({ ...effects, ...music })) {
-      const data = toMp3(make(), path.startsWith('Music/') ? 56 : 48);
+    for (const [i, data] of (await recordings.finally(() => pool.close())).entries()) {
+      const path = soundPaths[i]!;
       const hash = createHash('sha1').update(data).digest('hex').slice(0, 8);
       const file = `sound/${path.slice(path.lastIndexOf('/') + 1)}-${hash}.mp3`;
       await writeFile(`${folder}/${file}`, data);
