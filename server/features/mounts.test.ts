@@ -4,8 +4,8 @@ import { CMD, serverproto } from '../../src/net/schema';
 import { prepareRole } from '../testing/prepareRole';
 import { TestClient } from '../testing/TestClient';
 import { type TestServer, testServer } from '../testing/testServer';
-import { held, withRole, withWorld } from '../testing/work';
-import { bag } from './items';
+import { caughtUp, held, withRole, withWorld } from '../testing/work';
+import { amounts, bag } from './items';
 import { players } from './players';
 
 const {
@@ -117,20 +117,38 @@ it.each([
   expect(await client.ask(CMD.CS_PAY_INFO_GET_REQ, CMD.SC_PAY_INFO_GET_ACK, manuals)).toMatchObject({ error });
 });
 
-it('a player who buys often is offered no more credentials than riding still takes', async () => {
-  const client = await prepareRole(server, 'collector', {
+it.each([
+  [4, [98]],
+  [2, [39, 98]],
+])('after %i purchases, packs of %j credentials are offered until riding takes fewer', async (taken, sizes) => {
+  const client = await prepareRole(server, `collector${taken}`, {
     unlocked: ['mounts', 'conditionPacks'],
     items: { ridingCredential: 20 },
     commands: ['setriding 150', 'giftpacks 1'],
   });
   withRole(server, client.roleId, ({ role }) => {
-    Object.assign(role.parts['conditionPacks'] as object, { groups: { 5: { closed: 0, taken: 4 } } });
+    Object.assign(role.parts['conditionPacks'] as object, { groups: { 5: { closed: 0, taken } } });
   });
   const conditionId = ConditionBagType.Type_RiderStageUp;
   await client.ask(CMD.CS_PAY_CONDITION_BAG_CHANGE_REQ, CMD.SC_PAY_CONDITION_BAG_CHANGE_ACK, { conditionId });
-  const [group] = client.last(CMD.SC_PAY_CONDITION_BAG_CHANGE_NTF)!.conditionBag!.bagGroupList;
-  const packs = group!.bagTypeList[0]!.bagList.map(({ bagId }) => server.game.tables.row('RechargeLimitCfg', bagId)!);
-  expect(packs.map(({ Reward }) => Reward)).toEqual(['2:680;103:98;102:130']);
+  const offered = () => {
+    const groups = client.last(CMD.SC_PAY_CONDITION_BAG_CHANGE_NTF)!.conditionBag!.bagGroupList;
+    return groups.flatMap(({ bagTypeList }) => bagTypeList[0]!.bagList.map(({ bagId }) => bagId));
+  };
+  const rewards = offered().map(id => amounts(server.game.tables.row('RechargeLimitCfg', id)!.Reward));
+  expect(rewards.map(([, credentials]) => credentials!.value)).toEqual(sizes);
+
+  const orders: string[] = [];
+  for (const goodsId of offered()) {
+    const pack = { shopType: PayGoodsType.EPayType_ConditionBag, goodsId, count: 1 };
+    const { cpOrderId } = await client.ask(CMD.CS_PAY_INFO_GET_REQ, CMD.SC_PAY_INFO_GET_ACK, pack);
+    orders.push(String(cpOrderId));
+  }
+  server.controls!.confirmPayment(orders.pop()!);
+  await caughtUp(client);
+  expect(offered()).toEqual([]);
+  for (const late of orders) server.controls!.confirmPayment(late);
+  expect(held(server, client, EItemId.ridingCredential)).toBe(sizes.reduce((sum, size) => sum + size, 20));
 });
 
 it('no shop sells an illusion to a player who has it, and spare items in the bag turn into crystals', async () => {

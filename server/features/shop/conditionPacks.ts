@@ -92,18 +92,16 @@ function close(turn: Turn, group: Group, { packs, endTime }: Offer): void {
 }
 
 /** A pack that is open and not bought, or a refusal. */
-function onOffer(turn: Turn, id: number): { pack: Pack; group: Group; open: Offer } {
+function onOffer(turn: Turn, id: number): { pack: Pack; open: Offer } {
   const pack = turn.game.tables.row('RechargeLimitCfg', id) ?? refuse(ERROR_PAY_ITEM_NO);
-  const group = stateOf(turn.role).groups[pack.GroupId];
-  const open = group?.open;
+  const open = stateOf(turn.role).groups[pack.GroupId]?.open;
   if (!open || !(id in open.packs)) return refuse(ERROR_PAY_NOT_OPEN);
-  return open.packs[id] ? refuse(ERROR_SHOP_MAX_BUY_NUM) : { pack, group, open };
+  return open.packs[id] ? refuse(ERROR_SHOP_MAX_BUY_NUM) : { pack, open };
 }
 
 function take(turn: Turn, id: number): Amount[] {
-  const { pack, group, open } = onOffer(turn, id);
+  const { pack, open } = onOffer(turn, id);
   open.packs[id] = 1;
-  if (Object.values(open.packs).every(Boolean)) close(turn, group, open);
   show(turn);
   return amounts(pack.Reward);
 }
@@ -159,6 +157,21 @@ export const conditionPacks: Feature = {
   settle(turn) {
     for (const group of Object.values(stateOf(turn.role).groups)) {
       if (group.open && group.open.endTime <= turn.now) close(turn, group, group.open);
+    }
+  },
+
+  /** Something else may have brought what the role still needed: packs that it can no longer use up are gone. */
+  conclude(turn) {
+    for (const group of Object.values(stateOf(turn.role).groups)) {
+      const { open } = group;
+      if (!open) continue;
+      const { packs } = open;
+      for (const id of Object.keys(packs).map(Number)) {
+        if (packs[id] || canUseUp(turn, turn.game.tables.row('RechargeLimitCfg', id)?.Reward ?? '')) continue;
+        delete packs[id];
+        show(turn);
+      }
+      if (Object.values(packs).every(Boolean)) close(turn, group, open);
     }
   },
 };
