@@ -51,6 +51,8 @@ it('hires a worker, gathers a cart after a refusal, and visits another home', as
   await tap('UI_Territory_peon', 'btn_close');
 
   await tap('UI_Territory', 'car');
+  await tap('UI_Territory_res', 'btn_sub');
+  await tipped('至少需要派遣一个');
   await tap('UI_Territory_res', 'btn_add');
   play.controls.refuse('CS_ROLE_HOME_GATHER_RES_REQ');
   await tap('UI_Territory_res', 'btn_get');

@@ -17,6 +17,7 @@ import {
   tap,
   text,
   tipped,
+  tips,
 } from '../../game/testing/play';
 import { CMD } from '../../net/schema';
 
@@ -108,8 +109,14 @@ describe('the boss ladder', () => {
     await opened('Scene_Fight');
     await play.start({ storage: host().storage });
     await play.enter();
+    await tipped('结果已计入');
     await openLadder();
     await shows('UI_Leader', '今日扫荡次数：6');
+
+    await play.start({ storage: host().storage });
+    await play.enter();
+    await pass(0.5);
+    expect(tips()).toEqual([]);
   });
 
   it('says what a role still lacks for its next boss, and offers no fight', async () => {

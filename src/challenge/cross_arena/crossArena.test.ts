@@ -108,11 +108,14 @@ it('keeps score, log and ranking up to date in open windows when another player 
   await until(() => fights() === 20, 'the first page');
   expect(texts('UI_ActivityPvpArenaBattleLog')).not.toContain('胜');
   const asked = play.sent(CMD.CS_CROSS_ARENA_FIGHT_HISTORY_REQ);
+  await pass(2);
   attacked(false);
   await until(() => play.sent(CMD.CS_CROSS_ARENA_FIGHT_HISTORY_REQ) > asked, 'the news');
   await pass(1);
   part('UI_ActivityPvpArenaBattleLog', 'root_list')!.get(ScrollView)!.scrollToBottom(0.5);
   await until(() => fights() === 21, 'the second page');
+  const [newest, second] = texts('UI_ActivityPvpArenaBattleLog', 'rtxt_desc');
+  expect(newest).not.toBe(second);
   await tap('UI_ActivityPvpArenaBattleLog', 'btn_close');
 
   await tap(BATTLE, 'btn_rank');

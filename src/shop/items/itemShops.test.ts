@@ -67,10 +67,14 @@ describe('the item shops', () => {
       String(crystals()),
     ]);
 
+    await tap('UI_ShopMain', 'item_shop[0]/btn_buy');
+    await tap('UI_ShopBuyConfim', 'btn_confim');
+    await dismiss('UI_GetItem');
+    expect(text('UI_ShopMain', 'item_shop[0]/lb_limit')).toBe('日限购:1');
+
     // The connection takes the reply with it.
     play.controls.swallow('SC_SHOP_BUY_ITEM_ACK');
     await tap('UI_ShopMain', 'item_shop[0]/btn_buy');
-    await tap('UI_ShopBuyConfim', 'rightBtn');
     await tap('UI_ShopBuyConfim', 'btn_confim');
     await play.reconnected();
     await dismiss('UI_GetItem');
