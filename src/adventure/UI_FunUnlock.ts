@@ -20,8 +20,6 @@ export class UI_FunUnlock extends UIbase {
     register(UI_FunUnlock, 'UI_FunUnlock');
   }
 
-  static Instance: UI_FunUnlock | undefined;
-
   override UItype = UIType.PopWin;
   override direction = ViewDirection.None;
   private cb: (() => void) | undefined;

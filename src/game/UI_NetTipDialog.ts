@@ -16,7 +16,7 @@ export class UI_NetTipDialog extends MiddleWindow {
     register(UI_NetTipDialog, 'UI_NetTipDialog');
   }
 
-  static Instance: UI_NetTipDialog | undefined;
+  static override Instance: UI_NetTipDialog | undefined;
 
   override _onLoad(): void {
     this.bindTouchEnd('btn_confirm', this.confirm);

@@ -12,8 +12,6 @@ export class UI_LeaderConfirm extends PopWindow {
     register(UI_LeaderConfirm, 'UI_LeaderConfirm');
   }
 
-  static Instance: UI_LeaderConfirm | undefined;
-
   private bossId = 0;
 
   override _onLoad(): void {

@@ -39,8 +39,6 @@ export class UI_Chapter extends PopWindow {
     register(UI_Chapter, 'UI_Chapter');
   }
 
-  static Instance: UI_Chapter | undefined;
-
   get lbTitle(): Label {
     return this.part('lbTitle', Label);
   }

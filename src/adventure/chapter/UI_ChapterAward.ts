@@ -10,8 +10,6 @@ export class UI_ChapterAward extends PopWindow {
     register(UI_ChapterAward, 'UI_ChapterAward');
   }
 
-  static Instance: UI_ChapterAward | undefined;
-
   override _onLoad(): void {
     this.onChangeOf(DATA_CHANGE.ADVENTURE, this.showList);
   }

@@ -36,7 +36,7 @@ export class UI_guide extends UIbase {
     register(UI_guide, 'UI_guide');
   }
 
-  static Instance: UI_guide | undefined;
+  static override Instance: UI_guide | undefined;
 
   /** The square around the target in which taps count. The light that the player sees lies closer around it. */
   mask!: Node;

@@ -38,8 +38,6 @@ export class UI_Home_list extends PopWindow {
     register(UI_Home_list, 'UI_Home_list');
   }
 
-  static Instance: UI_Home_list | undefined;
-
   override _onLoad(): void {
     for (const change of changes) this.on(change, this.refresh);
   }

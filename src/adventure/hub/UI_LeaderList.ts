@@ -42,8 +42,6 @@ export class UI_LeaderList extends PopWindow {
     register(UI_LeaderList, 'UI_LeaderList');
   }
 
-  static Instance: UI_LeaderList | undefined;
-
   override _onLoad(): void {
     for (const change of changes) this.on(change, this.refresh);
     this.onChangeOf(dataChanges, this.refresh);

@@ -14,8 +14,6 @@ export class AdventureAFKEntrace extends UIbase {
     register(AdventureAFKEntrace, 'AdventureAFKEntrace');
   }
 
-  static Instance: AdventureAFKEntrace | undefined;
-
   private shownTime = -1;
 
   override InitUI(): void {

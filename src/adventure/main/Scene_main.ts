@@ -45,7 +45,7 @@ export class Scene_main extends UIbase {
     register(Scene_main, 'Scene_main');
   }
 
-  static Instance: Scene_main | undefined;
+  static override Instance: Scene_main | undefined;
 
   private readonly pauses = new PauseList();
   private readonly picks = new PickQueue(first => this.pickInTurn(first));

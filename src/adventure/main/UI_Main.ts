@@ -78,7 +78,7 @@ export class UI_Main extends UIbase {
     register(UI_Main, 'UI_Main');
   }
 
-  static Instance: UI_Main | undefined;
+  static override Instance: UI_Main | undefined;
 
   /** Flying coins land here. */
   golds!: Label;

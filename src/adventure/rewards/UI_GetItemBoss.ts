@@ -14,8 +14,6 @@ export class UI_GetItemBoss extends MiddleWindow {
     register(UI_GetItemBoss, 'UI_GetItemBoss');
   }
 
-  static Instance: UI_GetItemBoss | undefined;
-
   private cb: (() => void) | undefined;
 
   override init(list: readonly ItemEntry[], closed?: () => void): void {

@@ -16,8 +16,6 @@ export class UI_LootDropExtra extends MiddleWindow {
     register(UI_LootDropExtra, 'UI_LootDropExtra');
   }
 
-  static Instance: UI_LootDropExtra | undefined;
-
   list: readonly Reward[] = [];
 
   override init(list: readonly Reward[], monsterId: number): void {

@@ -21,7 +21,7 @@ export class UI_Story extends MiddleWindow {
     register(UI_Story, 'UI_Story');
   }
 
-  static Instance: UI_Story | undefined;
+  static override Instance: UI_Story | undefined;
 
   override startScale = 0.9;
 

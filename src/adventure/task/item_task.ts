@@ -25,7 +25,7 @@ export class item_task extends UIbase {
     register(item_task, 'item_task');
   }
 
-  static Instance: item_task | undefined;
+  static override Instance: item_task | undefined;
 
   canGetPrize = false;
   private taskId = 0;

@@ -23,7 +23,7 @@ export class Scene_Fight extends UIbase {
     register(Scene_Fight, 'Scene_Fight');
   }
 
-  static Instance: Scene_Fight | undefined;
+  static override Instance: Scene_Fight | undefined;
 
   override UItype = UIType.PopWin;
 

@@ -24,7 +24,7 @@ export class UI_Battle extends UIbase {
     register(UI_Battle, 'UI_Battle');
   }
 
-  static Instance: UI_Battle | undefined;
+  static override Instance: UI_Battle | undefined;
 
   private readonly canJumpRound = firstSkippableRound();
   private canJump = false;

@@ -18,8 +18,6 @@ export class UI_Lost extends MiddleWindow {
   static {
     register(UI_Lost, 'UI_Lost');
   }
-
-  static Instance: UI_Lost | undefined;
   private reported: Promise<unknown> | undefined;
 
   override init(..._args: unknown[]): void {

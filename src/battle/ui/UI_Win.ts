@@ -34,8 +34,6 @@ export class UI_Win extends MiddleWindow {
     register(UI_Win, 'UI_Win');
   }
 
-  static Instance: UI_Win | undefined;
-
   private curCountdown = 0;
 
   /** "init" with the rewards, or "initVs" and "initVsRevenge" with the arguments of those methods. */

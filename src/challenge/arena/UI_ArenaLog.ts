@@ -13,8 +13,6 @@ export class UI_ArenaLog extends MiddleWindow {
     register(UI_ArenaLog, 'UI_ArenaLog');
   }
 
-  static Instance: UI_ArenaLog | undefined;
-
   override _onLoad(): void {
     this.on(ARENA_MSG.ON_ARENA_CHANGE, this.fill);
     this.part('scrollView', InfiniteList).CallBack = (entry: serverproto.ArenaBRView) =>

@@ -23,8 +23,6 @@ export class UI_ArenaMain extends MiddleWindow {
     register(UI_ArenaMain, 'UI_ArenaMain');
   }
 
-  static Instance: UI_ArenaMain | undefined;
-
   override _onLoad(): void {
     this.on(ARENA_MSG.ON_ARENA_CHANGE, () => this.isClose || this.init());
     this.onChangeOf(DATA_CHANGE.ROLE, () => this.showOwn());

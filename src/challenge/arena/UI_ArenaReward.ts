@@ -11,8 +11,6 @@ export class UI_ArenaReward extends MiddleWindow {
     register(UI_ArenaReward, 'UI_ArenaReward');
   }
 
-  static Instance: UI_ArenaReward | undefined;
-
   override _onLoad(): void {
     for (const name of ['daily', 'week']) this.part(name, Toggle).turned = on => on && this.fill(name === 'week');
   }

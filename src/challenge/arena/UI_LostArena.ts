@@ -12,8 +12,6 @@ export class UI_LostArena extends MiddleWindow {
     register(UI_LostArena, 'UI_LostArena');
   }
 
-  static Instance: UI_LostArena | undefined;
-
   override init(
     _kind?: 'init' | 'initVs' | 'initVsRevenge',
     result?: DuelResult,

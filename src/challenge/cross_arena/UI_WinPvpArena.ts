@@ -8,8 +8,6 @@ export class UI_WinPvpArena extends UI_Win {
     register(UI_WinPvpArena, 'UI_WinPvpArena');
   }
 
-  static override Instance: UI_WinPvpArena | undefined;
-
   override init(kind: 'init' = 'init', result?: FightResult): void {
     super.init(kind, result?.rewards);
     this.part('txt_add_score', Label).text = result ? String(result.addScore) : '';

@@ -28,7 +28,7 @@ export class Scene_Tower extends UIbase {
     register(Scene_Tower, 'Scene_Tower');
   }
 
-  static Instance: Scene_Tower | undefined;
+  static override Instance: Scene_Tower | undefined;
 
   override UItype = UIType.FullScene;
 

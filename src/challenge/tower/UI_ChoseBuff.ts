@@ -15,7 +15,7 @@ export class UI_ChoseBuff extends MiddleWindow {
     register(UI_ChoseBuff, 'UI_ChoseBuff');
   }
 
-  static Instance: UI_ChoseBuff | undefined;
+  static override Instance: UI_ChoseBuff | undefined;
 
   /** What is on show, and with it what a tap may choose. */
   private offers: readonly Offer[] = [];

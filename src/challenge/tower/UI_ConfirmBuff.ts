@@ -15,8 +15,6 @@ export class UI_ConfirmBuff extends MiddleWindow {
     register(UI_ConfirmBuff, 'UI_ConfirmBuff');
   }
 
-  static Instance: UI_ConfirmBuff | undefined;
-
   private offer: Offer | undefined;
   private cells: item_towerBuff[] = [];
   private selectIndex = 0;

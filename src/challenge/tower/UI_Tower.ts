@@ -50,8 +50,6 @@ export class UI_Tower extends UIbase {
     register(UI_Tower, 'UI_Tower');
   }
 
-  static Instance: UI_Tower | undefined;
-
   private readonly canJumpRound = firstSkippableRound();
   /** The day is over, and the new record is not there yet. */
   private reseting = false;

@@ -9,8 +9,6 @@ export class item_buffTips extends UIbase {
     register(item_buffTips, 'item_buffTips');
   }
 
-  static Instance: item_buffTips | undefined;
-
   private readonly appear = () => {
     this.node.opacity = 255;
   };

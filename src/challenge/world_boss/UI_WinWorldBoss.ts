@@ -26,8 +26,6 @@ export class UI_WinWorldBoss extends UI_Win {
     register(UI_WinWorldBoss, 'UI_WinWorldBoss');
   }
 
-  static override Instance: UI_WinWorldBoss | undefined;
-
   override init(kind: 'init' = 'init', result?: BossResult): void {
     super.init(kind, result?.reward);
     this.part('txt_damage', Label).text = result?.damage ?? '';

@@ -15,7 +15,7 @@ export class UI_Accelerte extends MiddleWindow {
     register(UI_Accelerte, 'UI_Accelerte');
   }
 
-  static Instance: UI_Accelerte | undefined;
+  static override Instance: UI_Accelerte | undefined;
 
   private choseNum = 1;
 

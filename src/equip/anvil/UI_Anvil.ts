@@ -44,8 +44,6 @@ export class UI_Anvil extends MiddleWindow {
     register(UI_Anvil, 'UI_Anvil');
   }
 
-  static Instance: UI_Anvil | undefined;
-
   /** An upgrade was just asked for in this window. */
   private isLevelUp = false;
 

@@ -19,8 +19,6 @@ export class UI_ReduceTime extends MiddleWindow {
     register(UI_ReduceTime, 'UI_ReduceTime');
   }
 
-  static Instance: UI_ReduceTime | undefined;
-
   override _onLoad(): void {
     this.bindTouchEnd('reduce', this.buy);
     this.on(COMMON_MSG.SPAR_CHANGE, this.init);

@@ -33,8 +33,6 @@ export class UI_AutoMode extends MiddleWindow {
     register(UI_AutoMode, 'UI_AutoMode');
   }
 
-  static Instance: UI_AutoMode | undefined;
-
   private get settings() {
     return EquipData.Instance.autoMode;
   }

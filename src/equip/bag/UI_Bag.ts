@@ -13,8 +13,6 @@ export class UI_Bag extends MiddleWindow {
     register(UI_Bag, 'UI_Bag');
   }
 
-  static Instance: UI_Bag | undefined;
-
   override _onLoad(): void {
     this.on(BAG_MSG.BAG_REFRESH, () => this.fill(true));
     // A restored connection brings the bag anew.

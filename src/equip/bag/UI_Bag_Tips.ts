@@ -17,8 +17,6 @@ export class UI_Bag_Tips extends ItemPopup {
     register(UI_Bag_Tips, 'UI_Bag_Tips');
   }
 
-  static Instance: UI_Bag_Tips | undefined;
-
   override _onLoad(): void {
     this.bindTouchEnd('btn_active', this.openHeads);
   }

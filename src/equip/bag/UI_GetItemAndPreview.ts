@@ -23,8 +23,6 @@ export class UI_GetItemAndPreview extends MiddleWindow {
     register(UI_GetItemAndPreview, 'UI_GetItemAndPreview');
   }
 
-  static Instance: UI_GetItemAndPreview | undefined;
-
   /** The goods that the fund is bought by; 0 while there is nothing to buy. */
   private goodsId = 0;
 

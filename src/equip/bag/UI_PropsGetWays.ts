@@ -22,8 +22,6 @@ export class UI_PropsGetWays extends MiddleWindow {
     register(UI_PropsGetWays, 'UI_PropsGetWays');
   }
 
-  static Instance: UI_PropsGetWays | undefined;
-
   propInfo = { id: 0, needNum: 0 };
   /** The stack that would be used. */
   chooseIndex = 0;

@@ -12,8 +12,6 @@ export class UI_Equip_SuitTips extends MiddleWindow {
     register(UI_Equip_SuitTips, 'UI_Equip_SuitTips');
   }
 
-  static Instance: UI_Equip_SuitTips | undefined;
-
   override async _beforeOpen(piece: Piece): Promise<void> {
     const equipment = EquipData.Instance;
     const rows = equipment.getSuitInfo(piece.suitId);

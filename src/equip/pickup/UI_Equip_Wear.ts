@@ -44,8 +44,6 @@ export class UI_Equip_Wear extends MiddleWindow {
     register(UI_Equip_Wear, 'UI_Equip_Wear');
   }
 
-  static Instance: UI_Equip_Wear | undefined;
-
   /** The pieces that waited when the popup opened, the one on show first. Nothing while it is closed. */
   nowDropArea: Piece[] | undefined;
   newEquipData: Piece | undefined;

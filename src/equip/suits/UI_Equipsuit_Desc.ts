@@ -13,8 +13,6 @@ export class UI_Equipsuit_Desc extends UIbase {
     register(UI_Equipsuit_Desc, 'UI_Equipsuit_Desc');
   }
 
-  static Instance: UI_Equipsuit_Desc | undefined;
-
   override UItype = UIType.PopWin;
 
   override _onLoad(): void {

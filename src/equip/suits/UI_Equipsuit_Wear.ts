@@ -16,8 +16,6 @@ export class UI_Equipsuit_Wear extends MiddleWindow {
     register(UI_Equipsuit_Wear, 'UI_Equipsuit_Wear');
   }
 
-  static Instance: UI_Equipsuit_Wear | undefined;
-
   /** The place of the suit on show among all suits. */
   private index = 0;
 

@@ -21,8 +21,6 @@ export class UI_Bag_Choose extends ItemPopup {
     register(UI_Bag_Choose, 'UI_Bag_Choose');
   }
 
-  static Instance: UI_Bag_Choose | undefined;
-
   /** Boxes by the option that they are to become. */
   private chosen: Record<number, number> = {};
 

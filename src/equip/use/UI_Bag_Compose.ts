@@ -10,8 +10,6 @@ export class UI_Bag_Compose extends ItemPopup {
     register(UI_Bag_Compose, 'UI_Bag_Compose');
   }
 
-  static Instance: UI_Bag_Compose | undefined;
-
   override _onLoad(): void {
     this.bindTouchEnd('confirmBtn', this.use);
   }

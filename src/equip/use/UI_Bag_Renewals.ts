@@ -13,8 +13,6 @@ export class UI_Bag_Renewals extends ItemPopup {
     register(UI_Bag_Renewals, 'UI_Bag_Renewals');
   }
 
-  static Instance: UI_Bag_Renewals | undefined;
-
   override _onLoad(): void {
     this.bindTouchEnd('btn_confirm', this.renew);
     this.followBag();

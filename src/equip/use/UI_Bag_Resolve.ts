@@ -12,8 +12,6 @@ export class UI_Bag_Resolve extends ItemPopup {
     register(UI_Bag_Resolve, 'UI_Bag_Resolve');
   }
 
-  static Instance: UI_Bag_Resolve | undefined;
-
   override _onLoad(): void {
     this.bindTouchEnd('btn_resolve', this.resolve);
   }

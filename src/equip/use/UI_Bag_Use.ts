@@ -10,8 +10,6 @@ export class UI_Bag_Use extends ItemPopup {
     register(UI_Bag_Use, 'UI_Bag_Use');
   }
 
-  static Instance: UI_Bag_Use | undefined;
-
   override _onLoad(): void {
     this.bindTouchEnd('confirmBtn', this.use);
   }

@@ -18,8 +18,6 @@ export class UI_Equip_Info extends MiddleWindow {
     register(UI_Equip_Info, 'UI_Equip_Info');
   }
 
-  static Instance: UI_Equip_Info | undefined;
-
   override init(piece: EquipRecord): void {
     const equipment = EquipData.Instance;
     const row = equipment.createRow(piece.configId, piece);

@@ -11,7 +11,7 @@ export class item_equipGrid extends UIbase {
     register(item_equipGrid, 'item_equipGrid');
   }
 
-  static Instance: item_equipGrid | undefined;
+  static override Instance: item_equipGrid | undefined;
 
   /** By the slot's number as text. */
   equipNodes = new Map<string, item_equipItem>();

@@ -35,8 +35,6 @@ export class UI_Fish_AutoMode extends FishPopup {
     register(UI_Fish_AutoMode, 'UI_Fish_AutoMode');
   }
 
-  static Instance: UI_Fish_AutoMode | undefined;
-
   private get settings() {
     return FishData.Instance.autoMode;
   }

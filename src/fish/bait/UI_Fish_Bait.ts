@@ -14,8 +14,6 @@ export class UI_Fish_Bait extends FishPopup {
     register(UI_Fish_Bait, 'UI_Fish_Bait');
   }
 
-  static Instance: UI_Fish_Bait | undefined;
-
   /** The item id of the bait under view. */
   private chose = 0;
 

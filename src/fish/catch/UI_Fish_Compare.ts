@@ -28,8 +28,6 @@ export class UI_Fish_Compare extends CatchPopup {
     register(UI_Fish_Compare, 'UI_Fish_Compare');
   }
 
-  static Instance: UI_Fish_Compare | undefined;
-
   private canReplace: FishInfo[] = [];
   private selected = 0;
   /** The player has touched the carousel: where it comes to rest, a card is chosen. */

@@ -12,8 +12,6 @@ export class UI_Fish_Get extends CatchPopup {
     register(UI_Fish_Get, 'UI_Fish_Get');
   }
 
-  static Instance: UI_Fish_Get | undefined;
-
   override _onLoad(): void {
     this.bindTouchEnd('btn_confirm', this.confirm);
   }

@@ -9,8 +9,6 @@ export class UI_Fish_Get_Sundries extends CatchPopup {
     register(UI_Fish_Get_Sundries, 'UI_Fish_Get_Sundries');
   }
 
-  static Instance: UI_Fish_Get_Sundries | undefined;
-
   override _onLoad(): void {
     this.bindTouchEnd('btn_confirm', this.breakDown);
   }

@@ -13,8 +13,6 @@ export class UI_Fish_Illustrated extends FishPopup {
     register(UI_Fish_Illustrated, 'UI_Fish_Illustrated');
   }
 
-  static Instance: UI_Fish_Illustrated | undefined;
-
   override _onLoad(): void {
     this.on(FISH_MSG.CHANGE, this.init);
     for (const type of fishTypes)

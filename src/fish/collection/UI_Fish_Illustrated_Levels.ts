@@ -12,8 +12,6 @@ export class UI_Fish_Illustrated_Levels extends FishPopup {
     register(UI_Fish_Illustrated_Levels, 'UI_Fish_Illustrated_Levels');
   }
 
-  static Instance: UI_Fish_Illustrated_Levels | undefined;
-
   override init(type: number, current: number): void {
     this.part('title', Label).text = i18nLanguage(`txt_fish_identification_0${type}`);
     const levels = (FishData.Instance.getIdentification()[type - 1] ?? []).map(

@@ -12,8 +12,6 @@ export class UI_Fish_Illustrated_Tips extends FishPopup {
     register(UI_Fish_Illustrated_Tips, 'UI_Fish_Illustrated_Tips');
   }
 
-  static Instance: UI_Fish_Illustrated_Tips | undefined;
-
   override init({ config, type }: FishRow, best?: serverproto.FishCollectData): void {
     this.part('Name', Label).text = config.QualityName + config.Name;
     this.part('Type', Label).text = type ?? '';

@@ -23,8 +23,6 @@ export class UI_ValuePack_Fish extends FishPopup {
     register(UI_ValuePack_Fish, 'UI_ValuePack_Fish');
   }
 
-  static Instance: UI_ValuePack_Fish | undefined;
-
   override _onLoad(): void {
     this.on(PAY_MSG.ON_PAY_SHOP_CHANGE, this.init);
     this.on(COMMON_MSG.PRIVILEGE_CHANGE, this.init);

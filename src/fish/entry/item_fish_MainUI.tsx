@@ -15,8 +15,6 @@ export class item_fish_MainUI extends UIbase implements EntryView {
     register(item_fish_MainUI, 'item_fish_MainUI');
   }
 
-  static Instance: item_fish_MainUI | undefined;
-
   override start(): void {
     const data = FishData.Instance;
     data.entry = this;

@@ -24,8 +24,6 @@ export class UI_Fish_Order extends FishPopup {
     register(UI_Fish_Order, 'UI_Fish_Order');
   }
 
-  static Instance: UI_Fish_Order | undefined;
-
   override _onLoad(): void {
     this.on(FISH_MSG.CHANGE, this.init);
     this.on(COMMON_MSG.RES_CHANGE, this.showRes);

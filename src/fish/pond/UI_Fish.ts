@@ -38,8 +38,6 @@ export class UI_Fish extends PondScene implements PondView {
     register(UI_Fish, 'UI_Fish');
   }
 
-  static Instance: UI_Fish | undefined;
-
   override UItype = UIType.PopWin;
   override UICloseType = UICloseType.destroy;
 

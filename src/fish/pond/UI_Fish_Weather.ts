@@ -9,8 +9,6 @@ export class UI_Fish_Weather extends FishPopup {
     register(UI_Fish_Weather, 'UI_Fish_Weather');
   }
 
-  static Instance: UI_Fish_Weather | undefined;
-
   override init(): void {
     const weathers = TableHelper.getAllRows('FishWeatherCfg');
     void this.part('list', InfiniteList).setRows(weathers.map(({ config }) => config));

@@ -26,8 +26,6 @@ export class UI_Fish_Rod extends FishPopup {
     register(UI_Fish_Rod, 'UI_Fish_Rod');
   }
 
-  static Instance: UI_Fish_Rod | undefined;
-
   override _onLoad(): void {
     this.on(FISH_MSG.CHANGE, this.init);
     this.on(COMMON_MSG.RES_CHANGE, this.showRes);

@@ -15,8 +15,6 @@ export class UI_Fish_Box extends FishPopup {
     register(UI_Fish_Box, 'UI_Fish_Box');
   }
 
-  static Instance: UI_Fish_Box | undefined;
-
   override _onLoad(): void {
     this.on(FISH_MSG.CHANGE, this.init);
     this.on(COMMON_MSG.RES_CHANGE, this.initRes);

@@ -17,8 +17,6 @@ export class UI_Fish_Box_LevelUp extends FishPopup {
     register(UI_Fish_Box_LevelUp, 'UI_Fish_Box_LevelUp');
   }
 
-  static Instance: UI_Fish_Box_LevelUp | undefined;
-
   override _onLoad(): void {
     this.on(FISH_MSG.CHANGE, this.init);
     this.on(COMMON_MSG.RES_CHANGE, this.initRes);

@@ -12,8 +12,6 @@ export class UI_Fish_Box_Levels extends FishPopup {
     register(UI_Fish_Box_Levels, 'UI_Fish_Box_Levels');
   }
 
-  static Instance: UI_Fish_Box_Levels | undefined;
-
   override _onLoad(): void {
     // Automatic fishing goes on behind the window.
     this.on(FISH_MSG.CHANGE, () => this.showList(true));

@@ -11,8 +11,6 @@ export class UI_Fish_Box_Tips extends FishPopup {
     register(UI_Fish_Box_Tips, 'UI_Fish_Box_Tips');
   }
 
-  static Instance: UI_Fish_Box_Tips | undefined;
-
   override init(fish: FishInfo): void {
     this.part('card', FishCard).showFish(fish, [
       0,

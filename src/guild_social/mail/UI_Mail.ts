@@ -14,8 +14,6 @@ export class UI_Mail extends MiddleWindow {
     register(UI_Mail, 'UI_Mail');
   }
 
-  static Instance: UI_Mail | undefined;
-
   mailData: readonly Mail[] = [];
 
   override _onLoad(): void {

@@ -13,8 +13,6 @@ export class UI_MailAward extends MiddleWindow {
     register(UI_MailAward, 'UI_MailAward');
   }
 
-  static Instance: UI_MailAward | undefined;
-
   currentData!: Mail;
 
   override init(mail: Mail): void {

@@ -67,8 +67,6 @@ export class UI_Rank extends MiddleWindow {
     register(UI_Rank, 'UI_Rank');
   }
 
-  static Instance: UI_Rank | undefined;
-
   private type = RankType.Rank_No;
 
   private pages: RankPage[] = [];

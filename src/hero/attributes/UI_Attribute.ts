@@ -11,8 +11,6 @@ export class UI_Attribute extends MiddleWindow {
     register(UI_Attribute, 'UI_Attribute');
   }
 
-  static Instance: UI_Attribute | undefined;
-
   override startScale = 0.8;
 
   override init(record: AttributeRecord = {}): void {

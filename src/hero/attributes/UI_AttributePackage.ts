@@ -11,8 +11,6 @@ export class UI_AttributePackage extends MiddleWindow {
     register(UI_AttributePackage, 'UI_AttributePackage');
   }
 
-  static Instance: UI_AttributePackage | undefined;
-
   override async _beforeOpen(attributes: readonly KeyVal[] = []): Promise<void> {
     const lines = attributes.filter(({ val }) => val);
     const list = this.part('list');

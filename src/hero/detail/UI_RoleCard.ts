@@ -13,8 +13,6 @@ export class UI_RoleCard extends MiddleWindow {
     register(UI_RoleCard, 'UI_RoleCard');
   }
 
-  static Instance: UI_RoleCard | undefined;
-
   override InitUI(): void {
     this.on(UI_MSG.ROLECARD_CHANGECARD, this.showCard);
     this.on(UI_MSG.ROLECARD_SELECTCARD, this.select);

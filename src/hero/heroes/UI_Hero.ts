@@ -35,7 +35,7 @@ export class UI_Hero extends HeroSheet {
     register(UI_Hero, 'UI_Hero');
   }
 
-  static Instance: UI_Hero | undefined;
+  static override Instance: UI_Hero | undefined;
 
   /** The hero on display. */
   item: HeroRow | undefined;

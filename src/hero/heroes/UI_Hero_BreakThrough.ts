@@ -24,8 +24,6 @@ export class UI_Hero_BreakThrough extends MiddleWindow {
     register(UI_Hero_BreakThrough, 'UI_Hero_BreakThrough');
   }
 
-  static Instance: UI_Hero_BreakThrough | undefined;
-
   row!: RowOf<'HeroCfg'>;
   nowInfo!: serverproto.HeroData;
 

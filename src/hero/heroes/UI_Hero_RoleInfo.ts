@@ -12,8 +12,6 @@ export class UI_Hero_RoleInfo extends HeroSheet {
     register(UI_Hero_RoleInfo, 'UI_Hero_RoleInfo');
   }
 
-  static Instance: UI_Hero_RoleInfo | undefined;
-
   override init(heroId: number): void {
     const hero = TableHelper.getTableRow('HeroCfg', heroId);
     if (!hero) return;

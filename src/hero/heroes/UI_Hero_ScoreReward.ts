@@ -16,8 +16,6 @@ export class UI_Hero_ScoreReward extends MiddleWindow {
     register(UI_Hero_ScoreReward, 'UI_Hero_ScoreReward');
   }
 
-  static Instance: UI_Hero_ScoreReward | undefined;
-
   override InitUI(): void {
     this.bindTouchEnd('btn_reward', this.B_reward);
     this.on(HERO_MSG.CHANGE, this.init);

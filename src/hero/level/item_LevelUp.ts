@@ -15,7 +15,7 @@ export class item_LevelUp extends UIbase {
     register(item_LevelUp, 'item_LevelUp');
   }
 
-  static Instance: item_LevelUp | undefined;
+  static override Instance: item_LevelUp | undefined;
   /** Lets the role panel show the level that the role has now. */
   static settle: () => void = () => {};
 

@@ -28,7 +28,7 @@ export class item_attribute extends UIbase {
     item_LevelUp.settle = () => item_attribute.Instance?.clearLevelUpAni();
   }
 
-  static Instance: item_attribute | undefined;
+  static override Instance: item_attribute | undefined;
 
   /** What the bar shows now. It runs after the role's own numbers. */
   nowLevel = 0;

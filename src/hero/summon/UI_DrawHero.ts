@@ -51,8 +51,6 @@ export class UI_DrawHero extends MiddleWindow {
     register(UI_DrawHero, 'UI_DrawHero');
   }
 
-  static Instance: UI_DrawHero | undefined;
-
   /** The layout of a carousel card. */
   itemHero!: Prefab;
   itemList: item_drawHero[] = [];

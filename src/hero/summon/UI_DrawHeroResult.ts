@@ -22,8 +22,6 @@ export class UI_DrawHeroResult extends MiddleWindow {
     register(UI_DrawHeroResult, 'UI_DrawHeroResult');
   }
 
-  static Instance: UI_DrawHeroResult | undefined;
-
   /** Seconds for which a tap does not close the window. */
   minCloseTime = 0;
 

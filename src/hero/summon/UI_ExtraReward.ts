@@ -14,8 +14,6 @@ export class UI_ExtraReward extends MiddleWindow {
     register(UI_ExtraReward, 'UI_ExtraReward');
   }
 
-  static Instance: UI_ExtraReward | undefined;
-
   get isCanReceive(): boolean {
     return heroes.isHaveExtraReward();
   }

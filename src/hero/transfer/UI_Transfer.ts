@@ -28,8 +28,6 @@ export class UI_Transfer extends MiddleWindow {
     register(UI_Transfer, 'UI_Transfer');
   }
 
-  static Instance: UI_Transfer | undefined;
-
   /** The next stage. */
   info: RowOf<'TransferCfg'> | undefined;
   /** Tasks whose rewards were taken. */

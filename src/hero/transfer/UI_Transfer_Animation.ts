@@ -16,7 +16,7 @@ export class UI_Transfer_Animation extends UIbase {
     register(UI_Transfer_Animation, 'UI_Transfer_Animation');
   }
 
-  static Instance: UI_Transfer_Animation | undefined;
+  static override Instance: UI_Transfer_Animation | undefined;
 
   override UItype = UIType.FullScene;
 

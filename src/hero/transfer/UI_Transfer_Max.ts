@@ -9,8 +9,6 @@ export class UI_Transfer_Max extends MiddleWindow {
     register(UI_Transfer_Max, 'UI_Transfer_Max');
   }
 
-  static Instance: UI_Transfer_Max | undefined;
-
   override init(): void {
     const { stage, rolebase } = RoleData.Instance;
     const rank = rankOf(stage);

@@ -11,8 +11,6 @@ export class UI_Transfer_Reward extends MiddleWindow {
     register(UI_Transfer_Reward, 'UI_Transfer_Reward');
   }
 
-  static Instance: UI_Transfer_Reward | undefined;
-
   override init(): void {
     const reached = (rank: Rank) => Number(RoleData.Instance.stage >= rank.TransferStage);
     const ranks = TableHelper.getAllConfigs('TransferCfg')

@@ -13,8 +13,6 @@ export class UI_Transfer_Success extends MiddleWindow {
     register(UI_Transfer_Success, 'UI_Transfer_Success');
   }
 
-  static Instance: UI_Transfer_Success | undefined;
-
   override init(): void {
     void this.node.all(Festivity)[0]!.celebrate(Joy.huge);
     const { stage, npcId } = RoleData.Instance;

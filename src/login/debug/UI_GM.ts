@@ -28,8 +28,6 @@ export class UI_GM extends PopWindow {
     register(UI_GM, 'UI_GM');
   }
 
-  static Instance: UI_GM | undefined;
-
   override _onLoad(): void {
     this.part('txtLbl', Label).text = '常用GM指令';
     this.part('commonBig').active = false;

@@ -75,7 +75,7 @@ export class UI_Login extends UIbase implements LoginScreen {
     register(UI_Login, 'UI_Login');
   }
 
-  static Instance: UI_Login | undefined;
+  static override Instance: UI_Login | undefined;
 
   readonly preloads = preloads;
   private readonly flow = new LoginFlow(this);

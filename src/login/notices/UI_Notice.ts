@@ -13,7 +13,7 @@ export class UI_Notice extends PopWindow {
     register(UI_Notice, 'UI_Notice');
   }
 
-  static Instance: UI_Notice | undefined;
+  static override Instance: UI_Notice | undefined;
 
   item: Prefab = cell;
   /** The notice that the player opened last. */

@@ -7,7 +7,5 @@ export class UI_Agreement extends TermsWindow {
     register(UI_Agreement, 'UI_Agreement');
   }
 
-  static Instance: UI_Agreement | undefined;
-
   protected readonly document = 'UserAgreement';
 }

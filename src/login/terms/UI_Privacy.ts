@@ -7,7 +7,5 @@ export class UI_Privacy extends TermsWindow {
     register(UI_Privacy, 'UI_Privacy');
   }
 
-  static Instance: UI_Privacy | undefined;
-
   protected readonly document = 'PrivacyTerms';
 }

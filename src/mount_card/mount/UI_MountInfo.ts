@@ -41,8 +41,6 @@ export class UI_MountInfo extends MiddleWindow {
     register(UI_MountInfo, 'UI_MountInfo');
   }
 
-  static Instance: UI_MountInfo | undefined;
-
   /** The riding level that the bar was last drawn for. */
   private lastId = 0;
   /** Where the bar stands, or will when it has stopped. */

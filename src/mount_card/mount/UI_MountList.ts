@@ -30,8 +30,6 @@ export class UI_MountList extends MiddleWindow {
     register(UI_MountList, 'UI_MountList');
   }
 
-  static Instance: UI_MountList | undefined;
-
   private selected: item_Mount | undefined;
   /** The tab that is shown. */
   private illusions = false;

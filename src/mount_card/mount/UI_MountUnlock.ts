@@ -12,8 +12,6 @@ export class UI_MountUnlock extends MiddleWindow {
     register(UI_MountUnlock, 'UI_MountUnlock');
   }
 
-  static Instance: UI_MountUnlock | undefined;
-
   override init(mountId: number): void {
     stopTweens(this.part('rays'));
     tween(this.part('rays')).forever(steps => steps.by(1, { angle: -33 }));

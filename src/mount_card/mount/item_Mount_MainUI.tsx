@@ -12,8 +12,6 @@ export class item_Mount_MainUI extends UIbase {
     register(item_Mount_MainUI, 'item_Mount_MainUI');
   }
 
-  static Instance: item_Mount_MainUI | undefined;
-
   override start(): void {
     this.on(MOUNT_MSG.ON_RIDING_CHANGE, this.refresh);
     this.refresh();

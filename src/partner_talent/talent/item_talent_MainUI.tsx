@@ -11,8 +11,6 @@ export class item_talent_MainUI extends UIbase {
     register(item_talent_MainUI, 'item_talent_MainUI');
   }
 
-  static Instance: item_talent_MainUI | undefined;
-
   override start(): void {
     for (const event of [TALENT_MSG.CHANGE, COMMON_MSG.FUN_UNLOCK]) this.on(event, this.init);
     this.init();

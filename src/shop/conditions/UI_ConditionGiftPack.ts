@@ -69,8 +69,6 @@ export class UI_ConditionGiftPack extends ShopWindow {
     register(UI_ConditionGiftPack, 'UI_ConditionGiftPack');
   }
 
-  static Instance: UI_ConditionGiftPack | undefined;
-
   private groups: Group[] = [];
   private currGroupIndex = 0;
   private currCfg: Pack | undefined;

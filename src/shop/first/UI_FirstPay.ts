@@ -31,8 +31,6 @@ export class UI_FirstPay extends ShopWindow {
     register(UI_FirstPay, 'UI_FirstPay');
   }
 
-  static Instance: UI_FirstPay | undefined;
-
   private cfgList: Tier[] = [];
   /** The place of the shown tier. */
   private index = 0;

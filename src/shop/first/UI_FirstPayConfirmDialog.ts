@@ -13,8 +13,6 @@ export class UI_FirstPayConfirmDialog extends UI_ConfirmDialog {
     register(UI_FirstPayConfirmDialog, 'UI_FirstPayConfirmDialog');
   }
 
-  static override Instance: UI_FirstPayConfirmDialog | undefined;
-
   override _onLoad(): void {
     super._onLoad();
     this.on(PAY_MSG.ON_PAY_ACTIVITY_CHANGE, () => PayData.Instance.firstPayPurchased() && this.Close(false));

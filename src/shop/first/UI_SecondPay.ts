@@ -19,8 +19,6 @@ export class UI_SecondPay extends ShopWindow {
     register(UI_SecondPay, 'UI_SecondPay');
   }
 
-  static Instance: UI_SecondPay | undefined;
-
   override _onLoad(): void {
     this.on(PAY_MSG.ON_PAY_FOR_GOODS, this.onPayForGoods);
   }

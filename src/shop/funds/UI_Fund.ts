@@ -15,8 +15,6 @@ export class UI_Fund extends ShopWindow {
     register(UI_Fund, 'UI_Fund');
   }
 
-  static Instance: UI_Fund | undefined;
-
   private steps: CellsOf<'FundCfg'>[] = [];
 
   /** Names the fund, and is the goods by which it is ordered. */

@@ -12,8 +12,6 @@ export class UI_ExchangeShop extends GoodsWindow {
     register(UI_ExchangeShop, 'UI_ExchangeShop');
   }
 
-  static Instance: UI_ExchangeShop | undefined;
-
   private currShopCfg: Shop | undefined;
 
   override _onLoad(): void {

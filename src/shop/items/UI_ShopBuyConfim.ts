@@ -20,8 +20,6 @@ export class UI_ShopBuyConfim extends ShopWindow {
     register(UI_ShopBuyConfim, 'UI_ShopBuyConfim');
   }
 
-  static Instance: UI_ShopBuyConfim | undefined;
-
   private shopCfg!: CellsOf<'ShopGoodsCfg'>;
   private amount = 1;
 

@@ -10,7 +10,7 @@ export class UI_ShopMain extends GoodsWindow {
     register(UI_ShopMain, 'UI_ShopMain');
   }
 
-  static Instance: UI_ShopMain | undefined;
+  static override Instance: UI_ShopMain | undefined;
 
   /** `wanted` is an item to bring into view. */
   override init(shopId?: number, wanted?: number): this {

@@ -10,8 +10,6 @@ export class UI_Moil extends ShopWindow {
     register(UI_Moil, 'UI_Moil');
   }
 
-  static Instance: UI_Moil | undefined;
-
   private row!: GiftRow;
 
   override init(row: GiftRow): void {

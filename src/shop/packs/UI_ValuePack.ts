@@ -10,8 +10,6 @@ export class UI_ValuePack extends ShopWindow {
     register(UI_ValuePack, 'UI_ValuePack');
   }
 
-  static Instance: UI_ValuePack | undefined;
-
   override _onLoad(): void {
     this.on(PAY_MSG.ON_PAY_SHOP_CHANGE, this.init);
   }

@@ -15,8 +15,6 @@ export class UI_ValuePack_Gift extends ShopWindow {
     register(UI_ValuePack_Gift, 'UI_ValuePack_Gift');
   }
 
-  static Instance: UI_ValuePack_Gift | undefined;
-
   private isHaveNew = false;
   /** Gifts that were on a cell while the list moved. They keep their mark until the window closes. */
   private readonly tempSet = new Set<GiftRow>();

@@ -11,8 +11,6 @@ export class UI_ValuePack_Spar extends ShopWindow {
     register(UI_ValuePack_Spar, 'UI_ValuePack_Spar');
   }
 
-  static Instance: UI_ValuePack_Spar | undefined;
-
   override _onLoad(): void {
     // A new total raises this event, too.
     this.on(PAY_MSG.ON_PAY_SHOP_CHANGE, this.init);

@@ -8,8 +8,6 @@ export class UI_Confirm_Territory_buy extends CardWindow {
     register(UI_Confirm_Territory_buy, 'UI_Confirm_Territory_buy');
   }
 
-  static Instance: UI_Confirm_Territory_buy | undefined;
-
   override _onLoad(): void {
     this.schedule(() => this.init(), 1);
   }

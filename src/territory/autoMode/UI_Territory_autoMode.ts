@@ -17,8 +17,6 @@ export class UI_Territory_autoMode extends CardWindow {
     register(UI_Territory_autoMode, 'UI_Territory_autoMode');
   }
 
-  static Instance: UI_Territory_autoMode | undefined;
-
   override _onLoad(): void {
     TerritoryData.Instance.getAutoModeCache();
     // The first rows' lists open upwards, over the ribbon.

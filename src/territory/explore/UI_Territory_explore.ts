@@ -17,8 +17,6 @@ export class UI_Territory_explore extends MiddleWindow {
     register(UI_Territory_explore, 'UI_Territory_explore');
   }
 
-  static Instance: UI_Territory_explore | undefined;
-
   /** The home that closing leads to. */
   private closeGoto: HomeId;
 

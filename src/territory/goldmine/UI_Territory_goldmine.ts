@@ -26,8 +26,6 @@ export class UI_Territory_goldmine extends MiddleWindow {
     register(UI_Territory_goldmine, 'UI_Territory_goldmine');
   }
 
-  static Instance: UI_Territory_goldmine | undefined;
-
   private nowIndex = 0;
 
   private get tier(): number {

@@ -25,8 +25,6 @@ export class UI_Territory extends MiddleWindow {
     register(UI_Territory, 'UI_Territory');
   }
 
-  static Instance: UI_Territory | undefined;
-
   private inited = false;
 
   override _onLoad(): void {

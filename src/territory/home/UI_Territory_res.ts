@@ -22,8 +22,6 @@ export class UI_Territory_res extends MiddleWindow {
     register(UI_Territory_res, 'UI_Territory_res');
   }
 
-  static Instance: UI_Territory_res | undefined;
-
   private index = 0;
   private res!: HomeRes;
   private row!: RowOf<'HomeGatherCfg'>;

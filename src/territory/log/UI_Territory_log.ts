@@ -10,8 +10,6 @@ export class UI_Territory_log extends MiddleWindow {
     register(UI_Territory_log, 'UI_Territory_log');
   }
 
-  static Instance: UI_Territory_log | undefined;
-
   override _onLoad(): void {
     // Somebody may have won a cart.
     for (const event of [HOME_MSG.TERRITORY, HOME_MSG.TERRITORY_RES]) this.on(event, this.renew);

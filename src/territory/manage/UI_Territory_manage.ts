@@ -18,8 +18,6 @@ export class UI_Territory_manage extends MiddleWindow {
     register(UI_Territory_manage, 'UI_Territory_manage');
   }
 
-  static Instance: UI_Territory_manage | undefined;
-
   override _onLoad(): void {
     this.on(HOME_MSG.TERRITORY, this.init);
   }

@@ -18,8 +18,6 @@ export class UI_Territory_refresh extends MiddleWindow {
     register(UI_Territory_refresh, 'UI_Territory_refresh');
   }
 
-  static Instance: UI_Territory_refresh | undefined;
-
   private isRefreshing = false;
 
   override _onLoad(): void {

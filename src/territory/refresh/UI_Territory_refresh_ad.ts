@@ -15,8 +15,6 @@ export class UI_Territory_refresh_ad extends MiddleWindow {
     register(UI_Territory_refresh_ad, 'UI_Territory_refresh_ad');
   }
 
-  static Instance: UI_Territory_refresh_ad | undefined;
-
   override _onLoad(): void {
     this.on(HOME_MSG.TERRITORY, this.init);
     this.on(SHARE_MSG.ON_SHARE, (funcId: number, _way: number, success: boolean) => {

@@ -24,7 +24,7 @@ export class UI_Territory_peon extends MiddleWindow {
     register(UI_Territory_peon, 'UI_Territory_peon');
   }
 
-  static Instance: UI_Territory_peon | undefined;
+  static override Instance: UI_Territory_peon | undefined;
 
   private stopObserving: (() => void) | undefined;
 

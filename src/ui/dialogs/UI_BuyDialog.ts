@@ -24,7 +24,7 @@ export class UI_BuyDialog extends MiddleWindow {
     register(UI_BuyDialog, 'UI_BuyDialog');
   }
 
-  static Instance: UI_BuyDialog | undefined;
+  static override Instance: UI_BuyDialog | undefined;
 
   /** It is there at once. */
   override startScale = 1;

@@ -46,8 +46,6 @@ export class UI_CheckboxTips extends MiddleWindow {
     register(UI_CheckboxTips, 'UI_CheckboxTips');
   }
 
-  static Instance: UI_CheckboxTips | undefined;
-
   private type: checkBoxType | undefined;
   private cb: (() => void) | undefined;
   private customDesc = '';

@@ -16,8 +16,6 @@ export class UI_ConfirmDialog extends PopWindow {
     register(UI_ConfirmDialog, 'UI_ConfirmDialog');
   }
 
-  static Instance: UI_ConfirmDialog | undefined;
-
   m_type = EConfirmType.cancel_and_confirm;
   private question: () => string = () => '';
   /** Counts what was put into the dialog: what arrives late is not shown. */

@@ -7,8 +7,6 @@ export class UI_Confirm_Res extends CostDialog {
     register(UI_Confirm_Res, 'UI_Confirm_Res');
   }
 
-  static Instance: UI_Confirm_Res | undefined;
-
   override init(...question: CostQuestion): void {
     this.showQuestion(...question);
   }

@@ -9,8 +9,6 @@ export class UI_Confirm_Res_Toggle extends CostDialog {
     register(UI_Confirm_Res_Toggle, 'UI_Confirm_Res_Toggle');
   }
 
-  static Instance: UI_Confirm_Res_Toggle | undefined;
-
   private type: checkBoxType | undefined;
 
   override init(type: checkBoxType, ...question: CostQuestion): void {

@@ -8,8 +8,6 @@ export class UI_Explain extends MiddleWindow {
     register(UI_Explain, 'UI_Explain');
   }
 
-  static Instance: UI_Explain | undefined;
-
   override init(textKey: string, titleKey = 'UI_RoleTitle'): this {
     this.part('title', Label).text = i18nLanguage(titleKey);
     this.updateContent(textKey);

@@ -29,8 +29,6 @@ export class UI_GetItem extends MiddleWindow {
     register(UI_GetItem, 'UI_GetItem');
   }
 
-  static Instance: UI_GetItem | undefined;
-
   /** Rewards that come while it is open join those before. */
   private shown: ItemEntry[] = [];
   private callbacks: (() => void)[] = [];

@@ -9,7 +9,7 @@ export class UI_Toast extends UIbase {
     register(UI_Toast, 'UI_Toast');
   }
 
-  static Instance: UI_Toast | undefined;
+  static override Instance: UI_Toast | undefined;
 
   private tween: Tween | undefined;
 

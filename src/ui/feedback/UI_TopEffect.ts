@@ -12,7 +12,7 @@ export class UI_TopEffect extends UIbase {
     register(UI_TopEffect, 'UI_TopEffect');
   }
 
-  static Instance: UI_TopEffect | undefined;
+  static override Instance: UI_TopEffect | undefined;
 
   override direction = ViewDirection.Middle;
   /** Holds the tips, the newest last. */

@@ -7,7 +7,7 @@ export class UI_Wait extends UIbase {
     register(UI_Wait, 'UI_Wait');
   }
 
-  static Instance: UI_Wait | undefined;
+  static override Instance: UI_Wait | undefined;
 
   private aniNode!: Node;
   private bg!: Node;

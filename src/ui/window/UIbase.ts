@@ -26,11 +26,6 @@ export enum UICloseType {
 /** Handlers that windows have put on buttons, so that a new one takes the place of the former. */
 const bound = new WeakSet<object>();
 
-/** A class that declares a static `Instance` finds its living window there. */
-interface WindowClass {
-  Instance?: UIbase | undefined;
-}
-
 /** Seconds in which the content of a window grows to its full size. */
 export const openTime = 0.2;
 
@@ -50,6 +45,9 @@ export class UIbase extends GuiWindow {
     register(UIbase, 'UIbase');
   }
 
+  /** Of each class, the one that exists now. Classes that are asked for it declare it with their own type. */
+  static Instance: UIbase | undefined;
+
   /** With `Middle` the content grows from the middle, and a child "bg" darkens what lies behind. */
   direction = ViewDirection.None;
   UItype = UIType.Normal;
@@ -66,8 +64,7 @@ export class UIbase extends GuiWindow {
 
   override onLoad(): void {
     super.onLoad();
-    const type = this.constructor as WindowClass;
-    if ('Instance' in type) type.Instance = this;
+    (this.constructor as typeof UIbase).Instance = this;
     this.InitUI();
     this.bindCross();
     const open = this.UItype === UIType.Normal;
@@ -79,7 +76,7 @@ export class UIbase extends GuiWindow {
   override onDestroy(): void {
     super.onDestroy();
     this.UnRegisterAll();
-    const type = this.constructor as WindowClass;
+    const type = this.constructor as typeof UIbase;
     if (type.Instance === this) type.Instance = undefined;
     this._onDestroy();
     this.__onDestroy();

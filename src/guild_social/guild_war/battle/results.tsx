@@ -29,8 +29,6 @@ export class UI_WinHerosCanyon extends UI_Win {
     register(UI_WinHerosCanyon, 'UI_WinHerosCanyon');
   }
 
-  static override Instance: UI_WinHerosCanyon | undefined;
-
   override init(kind: 'init' = 'init', result?: ChallengeResult): void {
     super.init(kind, result?.rewards);
     showFlags(this, result);
@@ -42,8 +40,6 @@ export class UI_LostHerosCanyon extends UI_Lost {
   static {
     register(UI_LostHerosCanyon, 'UI_LostHerosCanyon');
   }
-
-  static override Instance: UI_LostHerosCanyon | undefined;
 
   override init(result?: ChallengeResult): void {
     super.init();

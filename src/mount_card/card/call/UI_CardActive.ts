@@ -16,8 +16,6 @@ export class UI_CardActive extends MiddleWindow {
     register(UI_CardActive, 'UI_CardActive');
   }
 
-  static Instance: UI_CardActive | undefined;
-
   override init(pieceId: number, over?: () => void): void {
     playSound(Effect_Enum.getitem);
     const quality = TableHelper.getConfig('CardCfg', pieceId, 'CardPiece')?.Quality ?? 1;

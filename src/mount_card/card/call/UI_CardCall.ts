@@ -39,7 +39,7 @@ export class UI_CardCall extends MiddleWindow {
     register(UI_CardCall, 'UI_CardCall');
   }
 
-  static Instance: UI_CardCall | undefined;
+  static override Instance: UI_CardCall | undefined;
 
   /** Runs once the player has closed the window. */
   private cb: (() => void) | undefined;

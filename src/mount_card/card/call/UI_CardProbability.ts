@@ -12,8 +12,6 @@ export class UI_CardProbability extends MiddleWindow {
     register(UI_CardProbability, 'UI_CardProbability');
   }
 
-  static Instance: UI_CardProbability | undefined;
-
   nowLv = 1;
 
   override init(level = CardsData.Instance.roleCardInfo?.summonLevel ?? 1): void {

@@ -24,7 +24,7 @@ export class UI_CardSummon extends UIbase {
     register(UI_CardSummon, 'UI_CardSummon');
   }
 
-  static Instance: UI_CardSummon | undefined;
+  static override Instance: UI_CardSummon | undefined;
 
   override UItype = UIType.PopWin;
   canClick = true;

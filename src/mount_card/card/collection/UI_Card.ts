@@ -21,8 +21,6 @@ export class UI_Card extends MiddleWindow {
     register(UI_Card, 'UI_Card');
   }
 
-  static Instance: UI_Card | undefined;
-
   override InitUI(): void {
     this.on(CARD_MSG.CHANGE, () => {
       this.showState();

@@ -16,8 +16,6 @@ export class UI_CardReplace extends MiddleWindow {
     register(UI_CardReplace, 'UI_CardReplace');
   }
 
-  static Instance: UI_CardReplace | undefined;
-
   row: Row_CardCfg | undefined;
   chooseCardId = 0;
 

@@ -25,8 +25,6 @@ export class UI_CardCarry extends MiddleWindow {
     register(UI_CardCarry, 'UI_CardCarry');
   }
 
-  static Instance: UI_CardCarry | undefined;
-
   rows: Row_CardComboCfg[] = [];
 
   override InitUI(): void {

@@ -16,8 +16,6 @@ export class UI_CardCarryLvUp extends MiddleWindow {
     register(UI_CardCarryLvUp, 'UI_CardCarryLvUp');
   }
 
-  static Instance: UI_CardCarryLvUp | undefined;
-
   /** How many levels have been reached. */
   startIndex = 0;
 

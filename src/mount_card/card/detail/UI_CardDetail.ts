@@ -18,8 +18,6 @@ export class UI_CardDetail extends MiddleWindow {
     register(UI_CardDetail, 'UI_CardDetail');
   }
 
-  static Instance: UI_CardDetail | undefined;
-
   /** Seconds of a page change. */
   readonly moveTime = 0.25;
   /** The view in the middle; nothing while the page changes. */

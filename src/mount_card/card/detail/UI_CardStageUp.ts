@@ -26,8 +26,6 @@ export class UI_CardStageUp extends MiddleWindow {
     register(UI_CardStageUp, 'UI_CardStageUp');
   }
 
-  static Instance: UI_CardStageUp | undefined;
-
   row!: Row_CardCfg;
   /** The lights of the attribute lines that are shown. */
   private showeffects: Node[] = [];

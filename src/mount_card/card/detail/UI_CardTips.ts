@@ -10,8 +10,6 @@ export class UI_CardTips extends MiddleWindow {
     register(UI_CardTips, 'UI_CardTips');
   }
 
-  static Instance: UI_CardTips | undefined;
-
   override init(row: Row_CardCfg): void {
     showPicture(this, row);
     showNamePlate(this.part('root_name'), row.config.Name, row.config.Quality);

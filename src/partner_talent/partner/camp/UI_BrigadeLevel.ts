@@ -43,8 +43,6 @@ export class UI_BrigadeLevel extends MiddleWindow {
     register(UI_BrigadeLevel, 'UI_BrigadeLevel');
   }
 
-  static Instance: UI_BrigadeLevel | undefined;
-
   override init(_totalLevel?: number): this {
     this.scheduleOnce(() => {
       const team = PartnerData.Instance;

@@ -41,8 +41,6 @@ export class UI_BrigadeMain extends MiddleWindow {
     register(UI_BrigadeMain, 'UI_BrigadeMain');
   }
 
-  static Instance: UI_BrigadeMain | undefined;
-
   /** In table order. */
   private partnerList: item_spinePartner[] = [];
   /** The tap that opened the window must not reach a head. */

@@ -32,8 +32,6 @@ export class UI_Partner extends MiddleWindow {
     register(UI_Partner, 'UI_Partner');
   }
 
-  static Instance: UI_Partner | undefined;
-
   private itemList: item_PartnerHead[] = [];
   private currIndex = 0;
 

@@ -19,8 +19,6 @@ export class UI_PartnerAttri extends MiddleWindow {
     register(UI_PartnerAttri, 'UI_PartnerAttri');
   }
 
-  static Instance: UI_PartnerAttri | undefined;
-
   override init(partnerId: number): this {
     const team = PartnerData.Instance;
     const level = team.levelOf(partnerId);

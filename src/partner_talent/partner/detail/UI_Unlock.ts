@@ -11,8 +11,6 @@ export class UI_Unlock extends MiddleWindow {
     register(UI_Unlock, 'UI_Unlock');
   }
 
-  static Instance: UI_Unlock | undefined;
-
   override init(title = '', attribute = '', figure = '', animation = ''): this {
     stopTweens(this.part('rays'));
     tween(this.part('rays')).forever(steps => steps.by(1, { angle: -33 }));

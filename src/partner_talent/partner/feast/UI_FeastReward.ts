@@ -11,8 +11,6 @@ export class UI_FeastReward extends MiddleWindow {
     register(UI_FeastReward, 'UI_FeastReward');
   }
 
-  static Instance: UI_FeastReward | undefined;
-
   private gains: readonly serverproto.FeastRewardExp[] = [];
 
   override init({ reward }: serverproto.SCTeamFeastRewardAck): this {

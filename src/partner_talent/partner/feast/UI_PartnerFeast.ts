@@ -29,8 +29,6 @@ export class UI_PartnerFeast extends MiddleWindow {
     register(UI_PartnerFeast, 'UI_PartnerFeast');
   }
 
-  static Instance: UI_PartnerFeast | undefined;
-
   override InitUI(): void {
     for (const event of [BRIGADE_MSG.ON_SELECTED_PARTNER, BRIGADE_MSG.TEAM_CHANGE, PAY_MSG.ON_PAY_SHOP_CHANGE])
       this.on(event, this.refresh);

@@ -48,8 +48,6 @@ export class UI_SelectPartner extends MiddleWindow {
     register(UI_SelectPartner, 'UI_SelectPartner');
   }
 
-  static Instance: UI_SelectPartner | undefined;
-
   /** In the order in which they were picked. */
   private selection: PartnerRow[] = [];
   private rows: PartnerRow[] = [];

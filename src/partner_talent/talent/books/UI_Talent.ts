@@ -18,8 +18,6 @@ export class UI_Talent extends MiddleWindow {
     register(UI_Talent, 'UI_Talent');
   }
 
-  static Instance: UI_Talent | undefined;
-
   private type = TALENT_TYPE.TYPE_1;
 
   override InitUI(): void {

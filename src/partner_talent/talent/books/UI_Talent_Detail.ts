@@ -16,8 +16,6 @@ export class UI_Talent_Detail extends MiddleWindow {
     register(UI_Talent_Detail, 'UI_Talent_Detail');
   }
 
-  static Instance: UI_Talent_Detail | undefined;
-
   /** The book shown. Its place in the list changes when a new book arrives, so the place is not kept. */
   row: Row_TalentCfg | undefined;
   /** A book that was opened by itself has no arrows to others. */

@@ -33,8 +33,6 @@ export class UI_Talent_LvUp extends MiddleWindow {
     register(UI_Talent_LvUp, 'UI_Talent_LvUp');
   }
 
-  static Instance: UI_Talent_LvUp | undefined;
-
   private row: Row_TalentCfg | undefined;
 
   override InitUI(): void {

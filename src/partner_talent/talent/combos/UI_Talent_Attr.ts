@@ -35,8 +35,6 @@ export class UI_Talent_Attr extends MiddleWindow {
     register(UI_Talent_Attr, 'UI_Talent_Attr');
   }
 
-  static Instance: UI_Talent_Attr | undefined;
-
   override InitUI(): void {
     this.on(TALENT_MSG.CHANGE, () => this.part('scView', InfiniteList).Refresh());
   }

@@ -10,8 +10,6 @@ export class UI_Talent_Combination extends MiddleWindow {
     register(UI_Talent_Combination, 'UI_Talent_Combination');
   }
 
-  static Instance: UI_Talent_Combination | undefined;
-
   override InitUI(): void {
     this.on(TALENT_MSG.CHANGE, this.showList);
   }

@@ -18,8 +18,6 @@ export class UI_Talent_Slot extends MiddleWindow {
     register(UI_Talent_Slot, 'UI_Talent_Slot');
   }
 
-  static Instance: UI_Talent_Slot | undefined;
-
   private row!: Row_TalentCfg;
   private sIndex = 1;
   /** A place in the list of owned glyphs; -1 for none. */

@@ -12,8 +12,6 @@ export class UI_GetItem_Glyph extends MiddleWindow {
     register(UI_GetItem_Glyph, 'UI_GetItem_Glyph');
   }
 
-  static Instance: UI_GetItem_Glyph | undefined;
-
   override init(list: readonly Drawn[], ink = 0): void {
     playSound(Effect_Enum.getitem);
     showConverted(this, ink);

@@ -23,8 +23,6 @@ export class UI_Talent_Get extends MiddleWindow {
     register(UI_Talent_Get, 'UI_Talent_Get');
   }
 
-  static Instance: UI_Talent_Get | undefined;
-
   override InitUI(): void {
     this.on(TALENT_MSG.CHANGE, this.init);
     this.on(SHARE_MSG.ON_SHARE, this.onShare);

@@ -23,8 +23,6 @@ export class UI_Talent_Summon extends MiddleWindow {
     register(UI_Talent_Summon, 'UI_Talent_Summon');
   }
 
-  static Instance: UI_Talent_Summon | undefined;
-
   override InitUI(): void {
     this.on(TALENT_MSG.CHANGE, () => showDrawPrice(this));
   }
