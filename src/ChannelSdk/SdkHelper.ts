@@ -1,6 +1,6 @@
 import { App, E_APP_ABILITY } from '../core/App';
 import { getUnixTimeStampBig } from '../core/common/dates';
-import { request } from '../core/common/request';
+import { httpRequest } from '../core/common/http';
 import { cdnVersionURL } from '../core/Define';
 import { SDK_REPORT_MSG } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
@@ -278,7 +278,7 @@ export class SdkHelper {
   static async CompareVerByCdn(): Promise<boolean> {
     try {
       const address = `${cdnVersionURL}?=Time${getUnixTimeStampBig()}`;
-      const answer = await request(address, {}, 'GET', undefined, versionTimeLimit);
+      const answer = await httpRequest(address, {}, 'GET', undefined, versionTimeLimit);
       const newest = answer && JSON.parse(answer)?.Game?.Version;
       if (!newest || G_PACK_VERSION.split('.').length < 4) return false;
       const { major, minor, release, patch } = newest;

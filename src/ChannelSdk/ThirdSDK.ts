@@ -1,4 +1,4 @@
-import { isSecure } from '../core/common/request';
+import { isSecure } from '../core/common/http';
 import { LocalStorage } from '../core/LocalStorage';
 import { logger } from '../core/Logger';
 import { neighbour } from '../core/neighbour';

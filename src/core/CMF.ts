@@ -1,8 +1,8 @@
 import * as dates from './common/dates';
 import * as durations from './common/durations';
+import { httpRequest } from './common/http';
 import * as nodes from './common/nodes';
 import * as numbers from './common/numbers';
-import { request } from './common/request';
 import * as values from './common/values';
 import { getPoolNodeByUrl, nodeBackToPool, nodeChildrenBackToPool } from './pool/ObjectPool';
 import { TimeMgr } from './TimeMgr';
@@ -24,7 +24,7 @@ export class CMF {
     ...numbers,
     ...values,
     clockToText,
-    request,
+    request: httpRequest,
     getPoolNodeByUrl,
     nodeBackToPool,
     nodeChildrenBackToPool,

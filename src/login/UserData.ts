@@ -1,5 +1,5 @@
 import { equipAutoMode, fishAutoMode } from '../core/autoMode';
-import { request } from '../core/common/request';
+import { httpRequest } from '../core/common/http';
 import { registerData } from '../core/DataMgr';
 import { EPlatform, noticeUrl } from '../core/Define';
 import { ETransmitDataKey, type JOB_ID } from '../core/Enums';
@@ -14,7 +14,7 @@ import { GlobalCFGUtils } from '../data/access/GlobalCFGUtils';
 import { TABLES_VERSION } from '../data/access/globalDescriptors';
 import { host } from '../engine';
 import { Refusal } from '../net/Refusal';
-import { request as ask } from '../net/request';
+import { request } from '../net/request';
 import { CMD, serverproto } from '../net/schema';
 import { transmitData, WS } from '../net/WS';
 import { GameMgr } from '../ui/GameMgr';
@@ -205,13 +205,13 @@ export class UserData {
   }
 
   async sendRenameReq(name: string): Promise<serverproto.SCRenameAck> {
-    const reply = await ask('RENAME', { name });
+    const reply = await request('RENAME', { name });
     this.userBase.nick_name = name;
     return reply;
   }
 
   sendGiftRewardReq(giftCode: string): Promise<serverproto.SCGiftRewardAck> {
-    return ask('GIFT_REWARD', { giftCode, uuid: this.id });
+    return request('GIFT_REWARD', { giftCode, uuid: this.id });
   }
 
   /** Reads (`opt` 1) or writes (2) a short text that the server keeps for the role. */
@@ -225,7 +225,7 @@ export class UserData {
     const address = `${noticeUrl}timesamp=${host().wallClock()}&serverid=${server}`;
     logger.log('getNotice', address);
     try {
-      return readNotices(JSON.parse(await request(address, {}, 'GET', undefined, timeLimit)));
+      return readNotices(JSON.parse(await httpRequest(address, {}, 'GET', undefined, timeLimit)));
     } catch (error) {
       logger.warn('No notices', error);
       return Promise.reject(0);

@@ -14,7 +14,7 @@ import { trackRequest } from '../core/pendingRequests';
 import { TimeMgr } from '../core/TimeMgr';
 import { Utility } from '../core/Utility';
 import { game, type HostSocket, host } from '../engine';
-import { ReplyQueue, type SendFailure, Waiting } from './ReplyQueue';
+import { PendingRequest, RequestQueue, type SendFailure } from './RequestQueue';
 import { CMD, classById, className, type MessageOf, readFrame, serverproto, writeFrame } from './schema';
 
 /** What the server says to a login. */
@@ -108,7 +108,7 @@ export class WsMgr {
   /** The connection is lost, and the server has not taken the player back yet. Requests wait for that. */
   restoring = false;
 
-  private readonly waiting = new ReplyQueue();
+  private readonly waiting = new RequestQueue();
   private hooks: WsHooks | undefined;
   /** The connection was ended on purpose: only the player starts a new one. */
   private ended = false;
@@ -218,7 +218,7 @@ export class WsMgr {
   ): Promise<MessageOf<Id> | undefined> {
     const reply = new Promise<MessageOf<Id> | undefined>(resolve => {
       const settle = (reply?: object) => resolve(reply as MessageOf<Id> | undefined);
-      const waiting = new Waiting(id, replyId, settle, onReply, onError);
+      const waiting = new PendingRequest(id, replyId, settle, onReply, onError);
       const failure = this.write(waiting, message);
       // Later, as with every other failure: the caller may still be busy with its own state.
       if (failure) queueMicrotask(() => waiting.fail(failure));
@@ -469,7 +469,7 @@ export class WsMgr {
   }
 
   /** Sends a request, or keeps it until the connection is restored. Tells why neither is possible. */
-  private write(waiting: Waiting, message: object | null | undefined): SendFailure | undefined {
+  private write(waiting: PendingRequest, message: object | null | undefined): SendFailure | undefined {
     const { id } = waiting;
     this.checkSocket();
     waiting.ofOneConnection = this.starting || ofOneConnection.has(id);
@@ -489,7 +489,7 @@ export class WsMgr {
     return undefined;
   }
 
-  private transmit(waiting: Waiting): void {
+  private transmit(waiting: PendingRequest): void {
     waiting.sent = true;
     waiting.deadline = game.time + msgTimeout * 1000;
     try {

@@ -6,8 +6,8 @@ import { BASE_ATTR } from '../Enums';
 import { setTables } from '../tables';
 import * as dates from './dates';
 import * as durations from './durations';
+import { httpRequest } from './http';
 import * as numbers from './numbers';
-import { request } from './request';
 import * as values from './values';
 
 const units: Record<string, string> = {
@@ -131,7 +131,7 @@ describe('values', () => {
   });
 });
 
-describe('request', () => {
+describe('httpRequest', () => {
   let server: Server;
   let address: string;
   beforeAll(async () => {
@@ -146,13 +146,13 @@ describe('request', () => {
   afterAll(() => void server.close());
 
   it('writes the query into the address', async () => {
-    expect(await request(`${address}/list`, { type: 22, name: '星 &', none: undefined })).toBe(
+    expect(await httpRequest(`${address}/list`, { type: 22, name: '星 &', none: undefined })).toBe(
       '/list?type=22&name=%E6%98%9F%20%26&',
     );
   });
 
   it('fails with the status, or with a word when there is no answer', async () => {
-    await expect(request(`${address}/gone`)).rejects.toBe(404);
-    await expect(request('http://127.0.0.1:1/')).rejects.toBe('error');
+    await expect(httpRequest(`${address}/gone`)).rejects.toBe(404);
+    await expect(httpRequest('http://127.0.0.1:1/')).rejects.toBe('error');
   });
 });

@@ -1,7 +1,7 @@
 import { md5 } from '@noble/hashes/legacy.js';
 import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
 import { game, host, type NativeFiles } from '../../engine';
-import { isSecure, request } from '../common/request';
+import { httpRequest, isSecure } from '../common/http';
 import { makeData } from '../DataMgr';
 import { NativeUtils } from '../NativeUtils';
 import { G_PACK_CDN_VERSION_URL, G_PACK_UPDATE_KEY } from '../PackDefine';
@@ -400,7 +400,7 @@ async function fetchText(url: string): Promise<string> {
     return '';
   }
   try {
-    return await request(fresh(url), {}, 'GET', 'application/json', manifestTimeout);
+    return await httpRequest(fresh(url), {}, 'GET', 'application/json', manifestTimeout);
   } catch (error) {
     log(`No answer from ${url}: ${describe(error)}`);
     return '';

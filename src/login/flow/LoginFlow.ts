@@ -1,7 +1,7 @@
 import type { AccountForm, Credentials } from '../../ChannelSdk/BrowserSDK';
 import { SdkHelper, type SignedIn } from '../../ChannelSdk/SdkHelper';
 import { TrackReportMgr } from '../../ChannelSdk/TrackReportMgr';
-import { request } from '../../core/common/request';
+import { httpRequest } from '../../core/common/http';
 import { DataMgr } from '../../core/DataMgr';
 import { EPlatform, IS_DEVELOP, shareurl } from '../../core/Define';
 import { ELocalStorage } from '../../core/ELocalStorage';
@@ -214,7 +214,7 @@ export class LoginFlow {
 
   private async setShareInfo(): Promise<void> {
     try {
-      const { title, url } = JSON.parse(await request(shareurl)) as { title: string; url: string };
+      const { title, url } = JSON.parse(await httpRequest(shareurl)) as { title: string; url: string };
       SdkHelper.SetShareInfoSdk(title, url);
     } catch (error) {
       logger.warn('Request ShareUrl Error! ', error);

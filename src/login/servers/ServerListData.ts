@@ -1,5 +1,5 @@
 import { App } from '../../core/App';
-import { request } from '../../core/common/request';
+import { httpRequest } from '../../core/common/http';
 import { makeData } from '../../core/DataMgr';
 import { GAME_VERSION, serverListUrl } from '../../core/Define';
 import { EServerState } from '../../core/Enums';
@@ -56,7 +56,7 @@ export class ServerListData extends SingleBase {
     let problem = 'txt_server_choose_08';
     let groups: unknown;
     try {
-      const text = await request(serverListUrl, query, 'GET', undefined, timeLimit);
+      const text = await httpRequest(serverListUrl, query, 'GET', undefined, timeLimit);
       problem = 'txt_server_choose_09';
       groups = JSON.parse(text);
       problem = 'txt_server_choose_08';

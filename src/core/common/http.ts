@@ -22,7 +22,7 @@ export function isSecure(address: string): boolean {
  * Fails with the number of a status other than 200, with "timeout", or with "error" when there is no answer.
  * `timeout` is in milliseconds; 0 leaves the limit to the host.
  */
-export async function request(
+export async function httpRequest(
   address: string,
   query: Query = {},
   method: 'GET' | 'POST' = 'GET',

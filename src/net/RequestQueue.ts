@@ -7,7 +7,7 @@ import { logger } from '../core/Logger';
 export type SendFailure = 'closed' | 'invalid' | 'timeout' | 'reset';
 
 /** A request that waits for its reply. Exactly one of `answer` and `fail` is called, once. */
-export class Waiting {
+export class PendingRequest {
   /** When the answer is late, on the game's clock. Never while the request waits for a connection. */
   deadline = Number.POSITIVE_INFINITY;
   /** It ends with the connection on which it was sent. All others are sent again on the next one. */
@@ -56,14 +56,14 @@ export class Waiting {
 }
 
 /** Requests that have not been served yet as far as the client knows, in their order. The server keeps to it. */
-export class ReplyQueue {
-  private list: Waiting[] = [];
+export class RequestQueue {
+  private list: PendingRequest[] = [];
 
-  add(waiting: Waiting): void {
+  add(waiting: PendingRequest): void {
     this.list.push(waiting);
   }
 
-  get all(): readonly Waiting[] {
+  get all(): readonly PendingRequest[] {
     return [...this.list];
   }
 
@@ -71,19 +71,19 @@ export class ReplyQueue {
    * Takes out the request with this number that waits for this id, or without a number the one that has waited longest.
    * Those that went before it on the same connection and expect no reply have been served, too.
    */
-  take(replyId: number, sequence?: number): Waiting | undefined {
+  take(replyId: number, sequence?: number): PendingRequest | undefined {
     const index = this.list.findIndex(
       waiting => waiting.replyId === replyId && (sequence ?? waiting.sequence) === waiting.sequence,
     );
     if (index < 0) return undefined;
     const first = this.list[index];
-    const isServed = ({ replyId, deadline }: Waiting) => replyId === undefined && Number.isFinite(deadline);
+    const isServed = ({ replyId, deadline }: PendingRequest) => replyId === undefined && Number.isFinite(deadline);
     this.list = this.list.filter((waiting, i) => i > index || (i < index && !isServed(waiting)));
     return first;
   }
 
   /** Ends the wait of those that are chosen. */
-  clear(choose: (waiting: Waiting) => boolean = () => true): void {
+  clear(choose: (waiting: PendingRequest) => boolean = () => true): void {
     const ended = this.list.filter(choose);
     this.list = this.list.filter(waiting => !ended.includes(waiting));
     for (const waiting of ended) waiting.fail(waiting.timeouts ? 'timeout' : 'reset');
