@@ -37,21 +37,25 @@ export function JobBadge(props: LayoutProps): Element {
 
 const Score = () => <Text role="price" size={28} name="txt_score" w={scoreWidth} h={76} />;
 
-/** The heads of the columns, above the list. The last one is named "txt_score_head". */
+interface RankHeadsProps extends Pick<LayoutProps, 'children'> {
+  who?: string;
+  score?: string;
+  onTray?: boolean;
+}
+
+/** The heads of the columns, above the list. Children come before the last one, which is named "txt_score_head". */
 export function RankHeads({
   who = 'txt_user',
   score = 'txt_score',
   onTray = false,
-}: {
-  who?: string;
-  score?: string;
-  onTray?: boolean;
-}): Element {
+  children,
+}: RankHeadsProps): Element {
   const role = onTray ? 'pill' : 'note';
   return (
     <row stretch h={34} gap={10} padding={{ left: 22, right: 26 }}>
       <Text role={role} size={23} text="txt_ranking" w={placeWidth} h={34} />
       <Text role={role} size={23} text={who} w={10} h={34} grow />
+      {children}
       <Text role={role} size={23} name="txt_score_head" text={score} w={scoreWidth} h={34} />
     </row>
   );

@@ -1,6 +1,6 @@
 import { type Element, type LayoutProps, prefab, whole } from '../../../engine';
 import { ListWell, Popup, Row, space, TabOff, TabOn, Text } from '../../../ui/kit';
-import { RankRow } from '../../rank/RankRows';
+import { RankHeads, RankRow } from '../../rank/RankRows';
 import { FlagIcon } from '../parts';
 import {
   HerosCanyonRankCell,
@@ -27,12 +27,9 @@ function Tab({ name, text }: { name: string; text: string }): Element {
 function Ranking({ children, ...props }: LayoutProps): Element {
   return (
     <column w={space.inner} h={100} grow gap={10} active={false} {...props}>
-      <row stretch h={34} gap={10} padding={{ left: 22, right: 26 }}>
-        <Text role="note" text="txt_ranking" w={92} h={34} />
-        <Text role="note" text="txt_user" w={10} h={34} grow />
+      <RankHeads score="txt_heros_canyon_31">
         <Text role="note" text="txt_heros_canyon_26" w={50} h={34} />
-        <Text role="note" text="txt_heros_canyon_31" w={150} h={34} />
-      </row>
+      </RankHeads>
       <ListWell gap={4} empty="txt_rank_no_user">
         <RankRow name="heros_canyon_rank_cell" h={134} use={HerosCanyonRankCell}>
           <Text name="txt_num" w={50} h={44} />
