@@ -1,6 +1,6 @@
 import { type ClipData, type Element, type LayoutProps, type NodeProps, whole } from '../engine';
 import { Gleam } from '../ui/effects/shine';
-import { Currency, LabelledButton, type LabelledButtonProps, space, Text } from '../ui/kit';
+import { Currency, colors, LabelledButton, type LabelledButtonProps, space, Text } from '../ui/kit';
 
 /** The picture at the top of an offer, in a frame. Its children lie over it. */
 export function Poster({
@@ -74,7 +74,7 @@ export function RebateSeal({
 }: NodeProps & { textName: string; caption: string }): Element {
   return (
     <sprite src="UIMainWin/UI_Pay_Res/seal" w={136} h={136} angle={10} {...props}>
-      <Text role="button" size={32} letterSpacing={0} color="#FFE27A" name={textName} w={108} h={40} y={13} />
+      <Text role="button" size={32} letterSpacing={0} color={colors.shine} name={textName} w={108} h={40} y={13} />
       <Text role="smallButton" size={24} text={caption} y={-21} />
     </sprite>
   );

@@ -1,5 +1,5 @@
 import { prefab } from '../../engine';
-import { Text } from '../../ui/kit';
+import { colors, Text } from '../../ui/kit';
 import { TabWindow } from '../../ui/widgets/TabWindow';
 import { Banner, BannerTimer, bannerText } from '../shared/ActivityWindow';
 import { UI_ActivityCardCall } from './UI_ActivityCardCall';
@@ -19,7 +19,7 @@ export default prefab(() => (
     <Banner>
       <row gap={10} ax={0} margins={bannerText.margins}>
         <Text role="scene" text="已召唤次数" />
-        <Text role="scene" size={36} color="#FFE27A" name="txt_count" />
+        <Text role="scene" size={36} color={colors.shine} name="txt_count" />
       </row>
       <BannerTimer />
     </Banner>

@@ -1,6 +1,6 @@
 import { prefab, whole } from '../../engine';
 import { RulesButton } from '../../ui/dialogs/RulesButton';
-import { space, Text } from '../../ui/kit';
+import { colors, space, Text } from '../../ui/kit';
 import { Countdown } from '../../ui/widgets/Countdown';
 import { TabWindow } from '../../ui/widgets/TabWindow';
 import { BannerLine } from '../shared/ActivityWindow';
@@ -24,7 +24,7 @@ export default prefab(() => (
       <sprite src="ui/view" margins={whole} />
       <row gap={6} ax={0} margins={{ left: 12, top: 4 }}>
         <sprite name="sp_title" w={60} h={60} />
-        <Text role="sceneLarge" name="txt_activity_name" color="#FFE27A" />
+        <Text role="sceneLarge" name="txt_activity_name" color={colors.shine} />
       </row>
       <BannerLine margins={{ left: 14, bottom: 8 }}>
         <Countdown rich role="pill" size={23} name="txt_timer" />

@@ -1,5 +1,5 @@
 import { type Element, prefab, whole } from '../../engine';
-import { Bar, Check, OpenButton, PrimaryButton, Row, space, Tag, Text } from '../../ui/kit';
+import { Bar, Check, colors, OpenButton, PrimaryButton, Row, space, Tag, Text } from '../../ui/kit';
 import { Slot } from '../shared/RewardSlot';
 import { Dice } from './DiceResult';
 import { BoardCell, cellSize, Token } from './item_luck_dice_reward';
@@ -46,7 +46,14 @@ function Board(): Element {
         </node>
       </node>
       <Dice name="dice_result_node" y={12} />
-      <Text role="sceneSmall" name="txt_choose" text="请点击想要前往的格子" color="#FFE27A" y={-76} active={false} />
+      <Text
+        role="sceneSmall"
+        name="txt_choose"
+        text="请点击想要前往的格子"
+        color={colors.shine}
+        y={-76}
+        active={false}
+      />
       <Check name="toggle" dark text="跳过动画" x={-54} y={-128} />
     </node>
   );

@@ -1,5 +1,5 @@
 import type { Element, LayoutProps } from '../../engine';
-import { Badge, Row, SmallButton, Tag, Text } from '../../ui/kit';
+import { Badge, colors, Row, SmallButton, Tag, Text } from '../../ui/kit';
 import type { E_REDPOINT } from '../../ui/redpoint/E_REDPOINT';
 import { BannerTimer, bannerText, ListPage, OverBanner } from '../shared/ActivityWindow';
 import { Slot } from '../shared/RewardSlot';
@@ -15,7 +15,7 @@ export function RechargePage({
       <OverBanner>
         <row gap={10} ax={0} margins={bannerText.margins}>
           <Text role="scene" text={caption} />
-          <Text role="scene" size={36} color="#FFE27A" name="txt_recharge_num" />
+          <Text role="scene" size={36} color={colors.shine} name="txt_recharge_num" />
         </row>
         <BannerTimer />
       </OverBanner>

@@ -1,5 +1,5 @@
 import { type Element, Label, type LayoutProps, type NodeProps, Sprite, whole } from '../../engine';
-import { ListWell, Popup, type PopupProps, space, Tabs, Text, tabBadge } from '../../ui/kit';
+import { colors, ListWell, Popup, type PopupProps, space, Tabs, Text, tabBadge } from '../../ui/kit';
 import { showRedPoint } from '../../ui/redpoint/showRedPoint';
 import { Countdown } from '../../ui/widgets/Countdown';
 import { type PageTab, TabPages } from '../../ui/widgets/TabWindow';
@@ -18,7 +18,7 @@ export function Banner({ children, ...props }: NodeProps): Element {
       <sprite src="ui/view" margins={whole} />
       <row gap={6} ax={0} margins={{ left: 12, top: 6 }}>
         <sprite name="sp_title" w={66} h={66} />
-        <Text role="sceneLarge" name="txt_activity_name" color="#FFE27A" />
+        <Text role="sceneLarge" name="txt_activity_name" color={colors.shine} />
       </row>
       {children}
     </node>

@@ -1,6 +1,6 @@
 import { EUnlockId } from '../../core/Enums';
 import { clickOf, type Element } from '../../engine';
-import { Bar, Text } from '../../ui/kit';
+import { Bar, colors, Text } from '../../ui/kit';
 import { RedPoint } from '../../ui/redpoint/RedPoint';
 import { item_funUnlockCtr } from '../item_funUnlockCtr';
 import { Padlock, turning } from '../main/MainButtons';
@@ -21,7 +21,7 @@ export function SummonEntrance(): Element {
       ]}
     >
       <clips name="anim" of={{ turning }} play active={false} y={13}>
-        <sprite src="ui/rays_small" w={140} h={140} color="#FFE27A" />
+        <sprite src="ui/rays_small" w={140} h={140} color={colors.shine} />
       </clips>
       <sprite name="sp" src="FunUnlock/demon" w={78} h={78} y={13} fit="inside" />
       <Padlock margins={{ right: 6, bottom: 26 }} />

@@ -1,7 +1,7 @@
 import { EUnlockId } from '../../core/Enums';
 import { clickOf, type Element, type NodeProps, prefab, whole } from '../../engine';
 import { Gleam } from '../../ui/effects/shine';
-import { Badge, Bar, Panel, PlaceButton, Popup, PrimaryButton, RichText, Row, Text, Vista } from '../../ui/kit';
+import { Badge, Bar, colors, Panel, PlaceButton, Popup, PrimaryButton, RichText, Row, Text, Vista } from '../../ui/kit';
 import { RewardRow } from '../../ui/widgets/RewardRow';
 import { item_funUnlockCtr } from '../item_funUnlockCtr';
 import { Padlock } from '../main/MainButtons';
@@ -45,7 +45,7 @@ function Opponent(): Element {
       <button name="btn_tip" w={280} h={48} margins={{ x: 0, bottom: 16 }} click={tap('tip')}>
         <row src="ui/pill_night" h={46} gap={8} padding={{ left: 18, right: 8 }}>
           <Text role="pill" size={24} text="推荐战力" />
-          <Text role="pill" name="lbPower" color="#FFE27A" />
+          <Text role="pill" name="lbPower" color={colors.shine} />
           <sprite src="ui/info" w={34} h={34} />
         </row>
       </button>

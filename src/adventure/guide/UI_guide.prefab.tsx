@@ -1,5 +1,6 @@
 import { clickOf, prefab, whole } from '../../engine';
 import { Finger } from '../../ui/effects/item_finger.prefab';
+import { colors } from '../../ui/kit';
 import { UI_guide } from './UI_guide';
 
 export default prefab(() => (
@@ -7,7 +8,7 @@ export default prefab(() => (
     <node name="mask" active={false}>
       <shape name="maskBg" color="#0B1F27B0" />
     </node>
-    <shape name="maskHole" color={null} radius={30} border={{ color: '#FFE27A', width: 5 }} active={false} />
+    <shape name="maskHole" color={null} radius={30} border={{ color: colors.shine, width: 5 }} active={false} />
     <Finger name="hand" active={false} />
     <button
       name="clickMask"

@@ -1,5 +1,5 @@
 import type { ClipData, Element, NodeProps, Use } from '../../engine';
-import { Text } from '../../ui/kit';
+import { colors, Text } from '../../ui/kit';
 import { guideOpenUI } from '../../ui/page/opening';
 import type { PageName } from '../../ui/page/pageTable';
 import type { E_REDPOINT } from '../../ui/redpoint/E_REDPOINT';
@@ -103,7 +103,7 @@ export function entrance(line: Entrance): Element {
     <FeatureButton {...{ name, text, icon, size, unlock, points, does }}>
       {rays && (
         <clips name={rays} of={{ turning }} play z={-1} y={11} active={false}>
-          <sprite src="ui/rays_small" w={118} h={118} color="#FFE27A" />
+          <sprite src="ui/rays_small" w={118} h={118} color={colors.shine} />
         </clips>
       )}
       {slot && <node name={slot} y={11} scale={0.7} active={false} />}

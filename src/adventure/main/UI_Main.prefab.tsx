@@ -5,7 +5,7 @@ import { RoleHead } from '../../hero/heads/RoleHead';
 import { RolePanel } from '../../hero/level/RolePanel';
 import { gain, gained } from '../../ui/effects/clips';
 import { Gleam } from '../../ui/effects/shine';
-import { Bar, Text } from '../../ui/kit';
+import { Bar, colors, Text } from '../../ui/kit';
 import { RedPoint } from '../../ui/redpoint/RedPoint';
 import { SummonEntrance } from '../bossSummon/SummonEntrance';
 import { DramaMgr } from '../drama/DramaMgr';
@@ -105,7 +105,7 @@ function TopBar(): Element {
         <Text role="scene" size={30} name="nickName" w={218} h={39} align="left" />
         <row src="ui/pill_night" h={44} gap={6} padding={{ left: 10, right: 20 }}>
           <sprite src="ui/power" w={36} h={36} />
-          <Text role="scene" name="powerNum" color="#FFE27A" />
+          <Text role="scene" name="powerNum" color={colors.shine} />
         </row>
       </column>
       <column align="end" gap={10} margins={{ right: 16, top: 20 }}>

@@ -1,5 +1,5 @@
 import { type ClipData, type ClipTrack, prefab } from '../../engine';
-import { Text } from '../../ui/kit';
+import { colors, Text } from '../../ui/kit';
 
 /** A blade swings in from its side and meets the other. */
 const blade = (side: number): ClipTrack => ({
@@ -72,7 +72,7 @@ const leave: ClipData = {
 export default prefab(() => (
   <clips name="battle_start" of={{ clash, leave }} y={130} z={30} opacity={0}>
     <sprite name="band" src="ui/strip" w={4000} h={150} y={-70} />
-    <sprite name="flash" src="ui/rays" w={560} h={560} y={50} color="#FFE27A" />
+    <sprite name="flash" src="ui/rays" w={560} h={560} y={50} color={colors.shine} />
     <sprite name="left" src="BattleWin/blade" y={50} />
     <sprite name="right" src="BattleWin/blade" y={50} />
     <node name="words" y={-72}>

@@ -17,7 +17,7 @@ import { item_role_head } from '../../hero/heads/item_role_head';
 import { RoleHead } from '../../hero/heads/RoleHead';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
 import { showTips } from '../../ui/feedback/tips';
-import { Bar, outlines, Tag, Text } from '../../ui/kit';
+import { Bar, colors, outlines, Tag, Text } from '../../ui/kit';
 import { openUI } from '../../ui/page/opening';
 import { UIbase } from '../../ui/window/UIbase';
 import { MineCFGUtils } from './MineCFGUtils';
@@ -128,7 +128,7 @@ export function MinePlace(props: NodeProps): Element {
           <column align="start">
             <row name="root_guild" h={28}>
               <GuildFlag scale={0.14} />
-              <Text role="sceneSmall" size={20} color="#FFE27A" name="txt_guild_name" fit="line" maxWidth={130} />
+              <Text role="sceneSmall" size={20} color={colors.shine} name="txt_guild_name" fit="line" maxWidth={130} />
             </row>
             <Tag name="root_self" tone="green" text="txt_mine_tips_39" />
             <row name="root_other" src="ui/pill_night" h={34} padding={{ left: 12, right: 12 }}>

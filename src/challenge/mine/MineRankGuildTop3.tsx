@@ -2,7 +2,7 @@ import { type Element, Label, register, whole } from '../../engine';
 import { GuildFlag } from '../../guild_social/guild/flag/GuildFlag';
 import { GuildFlagItem } from '../../guild_social/guild/flag/GuildFlagItem';
 import { medalPath } from '../../guild_social/rank/rankCells';
-import { Text } from '../../ui/kit';
+import { colors, Text } from '../../ui/kit';
 import { openUI } from '../../ui/page/opening';
 import { UIbase } from '../../ui/window/UIbase';
 import { G_MineData } from './MineData';
@@ -49,7 +49,7 @@ export function GuildTop3(): Element {
       <button name="btn_rank_guild" w={width} h={heights.unfolded} ay={1} transition="none">
         <shape color="#12343BB0" radius={14} margins={whole} />
       </button>
-      <Text role="sceneSmall" color="#FFE27A" text="txt_mine_tips_03" x={-14} y={-22} />
+      <Text role="sceneSmall" color={colors.shine} text="txt_mine_tips_03" x={-14} y={-22} />
       <Text role="pill" size={22} name="root_empty" text="txt_mine_tips_04" y={-100} />
       <column name="root_list" ay={1} y={-44} active={false}>
         {[1, 2, 3].map(place => (
@@ -57,7 +57,7 @@ export function GuildTop3(): Element {
             <sprite src={medalPath(place)} w={30} h={32} />
             <GuildFlag scale={0.15} />
             <Text role="pill" size={21} name="txt_name" w={10} h={30} grow align="left" />
-            <Text role="pill" size={21} color="#FFE27A" name="txt_score" w={76} h={30} align="right" />
+            <Text role="pill" size={21} color={colors.shine} name="txt_score" w={76} h={30} align="right" />
           </row>
         ))}
       </column>

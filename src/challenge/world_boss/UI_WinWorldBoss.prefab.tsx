@@ -1,6 +1,6 @@
 import { ResultBand, WinLayout } from '../../battle/ui/resultWindows';
 import { type Element, prefab } from '../../engine';
-import { Text } from '../../ui/kit';
+import { colors, Text } from '../../ui/kit';
 import { UI_WinWorldBoss } from './UI_WinWorldBoss';
 
 function Line({ name, caption = '' }: { name: string; caption?: string }): Element {
@@ -8,7 +8,7 @@ function Line({ name, caption = '' }: { name: string; caption?: string }): Eleme
     <row w={480} h={44}>
       <Text role="scene" size={30} name={`${name}_caption`} text={caption} />
       <node grow h={10} />
-      <Text role="scene" size={34} color="#FFE27A" name={name} />
+      <Text role="scene" size={34} color={colors.shine} name={name} />
     </row>
   );
 }

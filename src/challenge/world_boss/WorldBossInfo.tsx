@@ -22,7 +22,7 @@ import { GameMgr } from '../../ui/GameMgr';
 import { showSpine } from '../../ui/heroFigure';
 import { fillNodeFromPool } from '../../ui/items/fillNodeFromPool';
 import { showPayable } from '../../ui/items/showAffordable';
-import { Bar, RichText, RoundButton, Text, Vista } from '../../ui/kit';
+import { Bar, colors, RichText, RoundButton, Text, Vista } from '../../ui/kit';
 import { openUI } from '../../ui/page/opening';
 import { UIbase } from '../../ui/window/UIbase';
 import { G_WorldBossData } from './WorldBossData';
@@ -190,7 +190,7 @@ export function BossPanel(): Element {
         <Text role="pill" size={24} name="txt_guild_name" />
       </row>
       <row name="root_guild_next" {...pill} padding={{ left: 20, right: 20 }} margins={{ bottom: 16, x: 0 }}>
-        <Text role="pill" size={24} color="#FFE27A" name="txt_guild_next" />
+        <Text role="pill" size={24} color={colors.shine} name="txt_guild_next" />
       </row>
       <RoundButton name="btn_encourage" w={92} icon="UIMainWin/UI_Arena/ic_power" x={-246} y={66} active={false}>
         <row y={-54} gap={4}>

@@ -1,6 +1,6 @@
 import { prefab } from '../../engine';
 import { BuyButton, Poster, StruckPrice } from '../../shop/parts';
-import { Column, GoButton, Panel, Popup, RichText, Section, Text } from '../../ui/kit';
+import { Column, colors, GoButton, Panel, Popup, RichText, Section, Text } from '../../ui/kit';
 import { RewardRow } from '../../ui/widgets/RewardRow';
 import { UI_ValuePack_Fish } from './UI_ValuePack_Fish';
 
@@ -8,9 +8,9 @@ export default prefab(() => (
   <Popup name="UI_ValuePack_Fish" use={UI_ValuePack_Fish} title="钓鱼特权卡" gap={12}>
     <Poster src="UIMainWin/UI_Pay_Res/img_fish_card_bg" h={240}>
       <Text role="sceneLarge" size={52} text="专享特权" ax={0} x={-284} y={36} />
-      <Text role="scene" color="#FFE27A" text="有效时间：永久" ax={0} x={-282} y={-32} />
+      <Text role="scene" color={colors.shine} text="有效时间：永久" ax={0} x={-282} y={-32} />
       <sprite name="discount" src="UIMainWin/UI_Pay_Res/seal" w={124} h={124} angle={10} x={40} y={44}>
-        <Text role="smallButton" size={28} color="#FFE27A" name="PercentOff" />
+        <Text role="smallButton" size={28} color={colors.shine} name="PercentOff" />
       </sprite>
     </Poster>
     <Panel gap={6}>

@@ -2,7 +2,7 @@ import { turning } from '../../adventure/main/MainButtons';
 import { COMMON_MSG, EUnlockId, FISH_MSG, PAY_MSG } from '../../core/Enums';
 import { player } from '../../data/player';
 import { Button, type Element, register } from '../../engine';
-import { Text } from '../../ui/kit';
+import { colors, Text } from '../../ui/kit';
 import { E_REDPOINT_TYPE } from '../../ui/redpoint/item_redpoint';
 import { showRedPoint } from '../../ui/redpoint/showRedPoint';
 import { UIbase } from '../../ui/window/UIbase';
@@ -59,7 +59,7 @@ export function FishBadge(): Element {
     <node name="item_fish_MainUI" w={78} h={78} y={11} use={item_fish_MainUI}>
       <node name="auto_main" active={false}>
         <clips of={{ turning }} play>
-          <sprite src="ui/rays_small" w={118} h={118} color="#FFE27A" opacity={170} />
+          <sprite src="ui/rays_small" w={118} h={118} color={colors.shine} opacity={170} />
         </clips>
         <Text role="count" size={20} text="自动中" y={-22} />
       </node>

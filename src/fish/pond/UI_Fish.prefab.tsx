@@ -1,7 +1,7 @@
 import { turning } from '../../adventure/main/MainButtons';
 import { type ClipData, type Element, prefab, whole } from '../../engine';
 import { RulesButton } from '../../ui/dialogs/RulesButton';
-import { Bar, Column, FullPage, PlaceButton, Row, Text } from '../../ui/kit';
+import { Bar, Column, colors, FullPage, PlaceButton, Row, Text } from '../../ui/kit';
 import { item_fish_rodNode } from '../rod/item_fish_rodNode';
 import { item_fish_pondExp } from './item_fish_pondExp';
 import { UI_Fish } from './UI_Fish';
@@ -60,7 +60,7 @@ function Weather(): Element {
       <sprite src="ui/pill_night" margins={whole} />
       <sprite name="weatherIcon" w={64} h={64} x={-152} />
       <Text role="pill" name="weatherTitle" ax={0} x={-110} y={17} />
-      <Text role="pill" name="weatherDesc" size={22} color="#FFE27A" ax={0} x={-110} y={-17} />
+      <Text role="pill" name="weatherDesc" size={22} color={colors.shine} ax={0} x={-110} y={-17} />
     </button>
   );
 }
@@ -72,7 +72,7 @@ function Banner(): Element {
       <shape color="#12343BCC" w={4000} h={260} />
       <sprite name="bannerIcon" w={170} h={170} x={-240} />
       <Text role="sceneLarge" name="bannerTitle" size={50} ax={0} x={-120} y={34} />
-      <Text role="scene" name="bannerDesc" size={32} color="#FFE27A" ax={0} x={-120} y={-38} />
+      <Text role="scene" name="bannerDesc" size={32} color={colors.shine} ax={0} x={-120} y={-38} />
     </node>
   );
 }
@@ -108,7 +108,7 @@ function Tackle(): Element {
       </row>
       <button name="Btn_fish" w={176} h={176}>
         <clips name="effect_auto" of={{ turning }} play>
-          <sprite src="ui/rays" w={280} h={280} color="#FFE27A" />
+          <sprite src="ui/rays" w={280} h={280} color={colors.shine} />
         </clips>
         <clips name="effect_fishing" of={{ ripple }}>
           <sprite name="ring" src="ui/ring" w={240} h={240} opacity={0} />

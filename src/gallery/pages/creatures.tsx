@@ -1,5 +1,5 @@
 import { assets, build, Label, type Node, Skeleton, type SkeletonData, tween } from '../../engine';
-import { SmallButton, Text } from '../../ui/kit';
+import { colors, SmallButton, Text } from '../../ui/kit';
 import { entry, type GalleryPage } from '../page';
 
 const spine = await assets.open('Spine');
@@ -33,7 +33,7 @@ function crowd(paths: string[]): Node {
   for (const path of paths) figures.addChild(creature(path, acts[0]!));
   const play = (act: string) => {
     for (const figure of figures.all(Skeleton)) figure.play(act, true, 0.1);
-    for (const label of node.find('acts')!.all(Label)) label.color = label.text === act ? '#FFE27A' : '#FFFFFF';
+    for (const label of node.find('acts')!.all(Label)) label.color = label.text === act ? colors.shine : '#FFFFFF';
   };
   const buttons = node.find('acts')!;
   let chosen = false;

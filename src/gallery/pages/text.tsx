@@ -1,4 +1,5 @@
 import { build, Component, escapeText, Label, RichText } from '../../engine';
+import { colors } from '../../ui/kit';
 import { entry, type GalleryPage } from '../page';
 
 const EDGE = { color: '#5A2E12', width: 3 };
@@ -91,7 +92,7 @@ export default {
     }),
     entry('typing itself', () => <rich w={640} size={30} color="#8D562C" align="left" text={STORY} use={Typing} />),
     entry('numbers that change every frame', () => (
-      <label size={44} color="#FFE27A" outline={EDGE} text="0" use={Counter} />
+      <label size={44} color={colors.shine} outline={EDGE} text="0" use={Counter} />
     )),
   ],
 } satisfies GalleryPage;

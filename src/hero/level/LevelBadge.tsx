@@ -1,5 +1,5 @@
 import type { ClipData, Element } from '../../engine';
-import { Champion, Headline, landing, Text } from '../../ui/kit';
+import { Champion, colors, Headline, landing, Text } from '../../ui/kit';
 
 /** The badge falls onto its place, and the words follow. */
 const arrive: ClipData = {
@@ -39,10 +39,17 @@ export function LevelBadge({ title, hero = false }: { title: string; hero?: bool
   const reach = hero ? { up: 385, down: 200 } : { down: 160 };
   return (
     <clips name="ani_UI_LevelUp" of={clips} w={600} h={hero ? 460 : 300} use={[[Headline, reach]]}>
-      <sprite name="sp_light" src="ui/rays" color="#FFE27A" w={hero ? 760 : 560} h={hero ? 760 : 560} opacity={200} />
+      <sprite
+        name="sp_light"
+        src="ui/rays"
+        color={colors.shine}
+        w={hero ? 760 : 560}
+        h={hero ? 760 : 560}
+        opacity={200}
+      />
       {hero && <Champion who="hero" x={-40} y={heroAt} />}
       <node name="badge" {...(hero ? { x: 158, y: -20 } : { y: 30 })}>
-        <sprite src="ui/halo" w={330} h={330} color="#FFE27A" />
+        <sprite src="ui/halo" w={330} h={330} color={colors.shine} />
         <sprite src="ui/round_gold" w={190} h={190} />
         <Text role="sceneLarge" name="txt_level" size={84} outline={{ color: '#6B3A17', width: 5 }} y={6} />
       </node>

@@ -4,7 +4,7 @@ import { EUnlockId } from '../../core/Enums';
 import { Clips, clickOf, type Element, type NodeProps, whole } from '../../engine';
 import { gained } from '../../ui/effects/clips';
 import { Effect, pulse, sparks } from '../../ui/effects/lights';
-import { Bar, Text } from '../../ui/kit';
+import { Bar, colors, Text } from '../../ui/kit';
 import { item_attribute } from './item_attribute';
 import { item_baseAttr } from './item_baseAttr';
 import { item_LevelUp } from './item_LevelUp';
@@ -29,16 +29,16 @@ function LevelUpLight(): Element {
         name: 'levelUpAni_1_Node',
         duration: time,
         loop: true,
-        lights: [pulse({ src: 'ui/halo', size: 420, time, color: '#FFE27A' })],
+        lights: [pulse({ src: 'ui/halo', size: 420, time, color: colors.shine })],
       })}
       {Effect({
         name: 'levelUpAni_2_Node',
         duration: time,
         loop: true,
-        lights: sparks({ count: 12, reach: 260, time, size: 44, color: '#FFE27A' }),
+        lights: sparks({ count: 12, reach: 260, time, size: 44, color: colors.shine }),
       })}
       <node name="levelUpAni_3_Node">
-        <Text role="sceneLarge" text="等级提升" color="#FFE27A" />
+        <Text role="sceneLarge" text="等级提升" color={colors.shine} />
       </node>
     </node>
   );

@@ -2,13 +2,13 @@ import { type Element, type NodeProps, prefab, whole } from '../../engine';
 import { Effect, sparks } from '../../ui/effects/lights';
 import { TurningLight } from '../../ui/effects/shine';
 import { ItemIcon } from '../../ui/items/ItemIcon';
-import { Celebration, Currency, Text } from '../../ui/kit';
+import { Celebration, Currency, colors, Text } from '../../ui/kit';
 import { shadeColor } from '../../ui/window/shade';
 import { item_drawResult } from './item_drawResult';
 import { UI_DrawHeroResult } from './UI_DrawHeroResult';
 
 function ResultCard(props: NodeProps): Element {
-  const stars = sparks({ count: 14, reach: 230, time: 1.4, size: 50, color: '#FFE27A' });
+  const stars = sparks({ count: 14, reach: 230, time: 1.4, size: 50, color: colors.shine });
   return (
     <node name="item_drawResult" w={210} h={300} use={item_drawResult} {...props}>
       <node name="rays" active={false}>

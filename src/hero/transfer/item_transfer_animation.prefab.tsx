@@ -1,6 +1,7 @@
 import { burst, effect, type Light, sparks } from '../../ui/effects/lights';
+import { colors } from '../../ui/kit';
 
-const gold = '#FFE27A';
+const gold = colors.shine;
 /** The moment at which the gathered light bursts. */
 const peak = 1.3;
 

@@ -4,6 +4,7 @@ import {
   Bar,
   Check,
   Column,
+  colors,
   Grid,
   NamePlate,
   OpenButton,
@@ -44,7 +45,7 @@ export default prefab(() => (
           padding={{ left: 18, right: 18, top: 6, bottom: 8 }}
         >
           <Text role="pill" size={20} text="特殊属性" />
-          <Text role="pill" size={23} name="lb_spAttr" color="#FFE27A" />
+          <Text role="pill" size={23} name="lb_spAttr" color={colors.shine} />
         </column>
       </column>
       <OpenButton

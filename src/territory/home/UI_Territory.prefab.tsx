@@ -1,7 +1,7 @@
 import { EItemId } from '../../core/Enums';
 import { type ClipData, type Element, prefab } from '../../engine';
 import { RulesButton } from '../../ui/dialogs/RulesButton';
-import { OpenButton, PlaceButton, Popup, Row, SmallButton, Text } from '../../ui/kit';
+import { colors, OpenButton, PlaceButton, Popup, Row, SmallButton, Text } from '../../ui/kit';
 import { calls } from '../../ui/window/buttons';
 import { PricePill, ResIcon } from '../parts';
 import { UI_Territory } from './UI_Territory';
@@ -77,7 +77,7 @@ export default prefab(() => (
   >
     <Row h={56}>
       <SmallButton name="btn_level" tone="blue" w={230} text="领地等级" click={calls('level')}>
-        <Text role="smallButton" name="level" color="#FFE27A" />
+        <Text role="smallButton" name="level" color={colors.shine} />
       </SmallButton>
       <PricePill icon={<ResIcon resId={EItemId.homematerials} />} textName="materials" />
       <node grow h={10} />

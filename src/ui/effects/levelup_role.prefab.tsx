@@ -1,6 +1,7 @@
+import { colors } from '../kit';
 import { burst, effect, sparks } from './lights';
 
-const gold = '#FFE27A';
+const gold = colors.shine;
 
 /** A figure gained a level: light rises around it from the ground. */
 export default effect(() => ({

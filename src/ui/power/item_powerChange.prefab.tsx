@@ -1,6 +1,6 @@
 import { prefab } from '../../engine';
 import { burst, Effect, sparks } from '../effects/lights';
-import { Text } from '../kit';
+import { colors, Text } from '../kit';
 import { item_powerChange } from './item_powerChange';
 
 /** Over the number, and below it. */
@@ -8,7 +8,7 @@ const around = () =>
   Effect({
     name: 'ani1',
     duration: 0.6,
-    lights: sparks({ count: 12, reach: 260, time: 0.6, size: 34, color: '#FFE27A', fall: 20 }),
+    lights: sparks({ count: 12, reach: 260, time: 0.6, size: 34, color: colors.shine, fall: 20 }),
   });
 const below = () =>
   Effect({

@@ -1,4 +1,5 @@
 import { type ClipData, prefab } from '../../../engine';
+import { colors } from '../../../ui/kit';
 
 const spring: ClipData = {
   duration: 0.4,
@@ -16,7 +17,7 @@ const spring: ClipData = {
 export default prefab(() => (
   <clips name="chest" of={{ spring }} play>
     <node name="box" y={-6}>
-      <sprite src="ui/halo" w={240} h={240} color="#FFE27A" />
+      <sprite src="ui/halo" w={240} h={240} color={colors.shine} />
       <sprite src="UIMain/item_box_5" w={116} h={116} />
     </node>
   </clips>

@@ -1,6 +1,6 @@
 import { prefab, whole } from '../../../engine';
 import { burst, Effect, sparks } from '../../../ui/effects/lights';
-import { Celebration, CloseButton, Column } from '../../../ui/kit';
+import { Celebration, CloseButton, Column, colors } from '../../../ui/kit';
 import { WithinScreen } from '../../../ui/kit/heights';
 import { DrawButtons } from '../../../ui/widgets/DrawButtons';
 import { calls } from '../../../ui/window/buttons';
@@ -25,7 +25,7 @@ const guaranteeMet = () =>
     lights: [
       burst({ src: 'ui/glow', size: 320, time: 0.6, color: '#FFB0A0' }),
       burst({ src: 'ui/ring', size: 300, time: 0.6, color: '#FFF6D8' }),
-      ...sparks({ count: 10, reach: 170, time: 0.7, size: 44, color: '#FFE27A' }),
+      ...sparks({ count: 10, reach: 170, time: 0.7, size: 44, color: colors.shine }),
     ],
   });
 

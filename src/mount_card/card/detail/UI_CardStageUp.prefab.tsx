@@ -1,6 +1,6 @@
 import { type Element, prefab } from '../../../engine';
 import { burst, Effect, sparks } from '../../../ui/effects/lights';
-import { Column, Panel, Popup, PrimaryButton, RichText, Row, Stars, Tag, Text, Vista } from '../../../ui/kit';
+import { Column, colors, Panel, Popup, PrimaryButton, RichText, Row, Stars, Tag, Text, Vista } from '../../../ui/kit';
 import { calls } from '../../../ui/window/buttons';
 import { AttrLine, CardPicture } from '../cardFace';
 import { UI_CardStageUp } from './UI_CardStageUp';
@@ -14,7 +14,7 @@ const flash = () =>
     duration: 0.9,
     lights: [
       burst({ src: 'ui/glow', size: 340, flat: 0.3, time: 0.8, color: '#FFE58A' }),
-      ...sparks({ count: 6, reach: 130, time: 0.8, size: 30, color: '#FFE27A' }),
+      ...sparks({ count: 6, reach: 130, time: 0.8, size: 30, color: colors.shine }),
     ],
   });
 

@@ -1,12 +1,12 @@
 import { prefab } from '../../../engine';
-import { Celebration, TapToClose, Text } from '../../../ui/kit';
+import { Celebration, colors, TapToClose, Text } from '../../../ui/kit';
 import { UI_Unlock } from './UI_Unlock';
 
 export default prefab(() => (
   <node name="UI_Unlock" use={UI_Unlock}>
     <TapToClose name="bg" shade="deep" />
     <node name="root">
-      <sprite name="rays" src="ui/rays" w={720} h={720} y={40} color="#FFE27A" />
+      <sprite name="rays" src="ui/rays" w={720} h={720} y={40} color={colors.shine} />
       <sprite src="ui/halo" w={520} h={520} y={40} />
       <skeleton name="anim_node" y={-140} scale={1.6} />
       <Celebration title="解锁成功" y={390} light={false} />

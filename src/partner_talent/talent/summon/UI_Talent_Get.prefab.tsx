@@ -2,7 +2,7 @@ import { EFreeUse } from '../../../core/Enums';
 import { prefab } from '../../../engine';
 import { ShareButton } from '../../../guild_social/share/ShareButton';
 import { CostLine } from '../../../ui/items/CostLine';
-import { Bar, Check, Column, Popup, PrimaryButton, Row, Text, Vista } from '../../../ui/kit';
+import { Bar, Check, Column, colors, Popup, PrimaryButton, Row, Text, Vista } from '../../../ui/kit';
 import { calls } from '../../../ui/window/buttons';
 import { QUALITY_ODDS } from '../talentRules';
 import { DrawPrice } from './DrawPrice';
@@ -33,7 +33,7 @@ export default prefab(() => (
       <Bar name="progressBar" tone="purple" w={360} y={-218} />
       <row src="ui/pill_night" h={48} gap={4} padding={{ left: 24, right: 24 }} margins={{ top: 22, x: 0 }}>
         <Text role="pill" text="再抽" />
-        <Text role="pill" size={30} color="#FFE27A" name="minTime" />
+        <Text role="pill" size={30} color={colors.shine} name="minTime" />
         <Text role="pill" text="次，必定出现传说专精" />
       </row>
     </Vista>

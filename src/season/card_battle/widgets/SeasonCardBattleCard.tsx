@@ -1,6 +1,6 @@
 import { Button, type ClipData, Clips, type Element, Label, register, Sprite, tween, whole } from '../../../engine';
 import { burst, Effect, sparks } from '../../../ui/effects/lights';
-import { Text } from '../../../ui/kit';
+import { colors, Text } from '../../../ui/kit';
 import { UIbase } from '../../../ui/window/UIbase';
 import { isSpent } from '../CardBattleSeason';
 import { DamageUp, hpColors, picturesOf, type ShownCard } from './cardLooks';
@@ -162,7 +162,7 @@ export function BattleCardView({ name, w, h }: { name: string; w: number; h: num
   ];
   const hit = [
     burst({ src: 'ui/ring', size: w * 1.3, time: 0.3, color: '#FFF3C4', y: -h / 5 }),
-    ...sparks({ count: 8, reach: w * 0.8, time: 0.35, size: 40, color: '#FFE27A', y: -h / 5 }),
+    ...sparks({ count: 8, reach: w * 0.8, time: 0.35, size: 40, color: colors.shine, y: -h / 5 }),
   ];
   return (
     <node name={name} w={w} h={h} use={[SeasonCardBattleCard, [Clips, { clips }]]}>
