@@ -31,7 +31,7 @@ const asks = {
 
 export type Ask = keyof typeof asks;
 
-/** Tasks with consecutive ids. */
+/** Tasks with consecutive ids. Progress is kept by them: new tasks go last. */
 export function taskRows(
   firstId: number,
   tasks: readonly (readonly [ask: Ask, need: number, reward: string])[],

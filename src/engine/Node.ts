@@ -403,6 +403,7 @@ export class Node {
   }
 
   get y(): number {
+    // A plain minus would turn 0 into -0.
     return this._valid ? 0 - this.view.y : 0;
   }
 

@@ -48,7 +48,7 @@ const goldNumbers: NumberLook = {
   from: 30,
 };
 
-/** Texts by what they are for. A window names the role, never a size. */
+/** Texts by what they are for. A window names the role, and a size only where this one does not fit. */
 export const textStyles = {
   /** Names and the main line of a row. */
   heading: { size: 32, color: colors.ink, ink: inkOnPaper },
