@@ -5,7 +5,7 @@ import { prepareRole } from '../testing/prepareRole';
 import { TestClient } from '../testing/TestClient';
 import { type TestServer, testServer } from '../testing/testServer';
 import { caughtUp, held, withRole, withWorld } from '../testing/work';
-import { amounts, bag } from './items';
+import { amounts, bag, give, listOf } from './items';
 import { players } from './players';
 
 const {
@@ -117,11 +117,9 @@ it.each([
   expect(await client.ask(CMD.CS_PAY_INFO_GET_REQ, CMD.SC_PAY_INFO_GET_ACK, manuals)).toMatchObject({ error });
 });
 
-it.each([
-  [4, [98]],
-  [2, [39, 98]],
-])('after %i purchases, packs of %j credentials are offered until riding takes fewer', async (taken, sizes) => {
-  const client = await prepareRole(server, `collector${taken}`, {
+/** A rider who needs 100 more credentials and has bought packs of them before. `offered` gives the packs by size. */
+async function offerToRider(account: string, taken: number) {
+  const client = await prepareRole(server, account, {
     unlocked: ['mounts', 'conditionPacks'],
     items: { ridingCredential: 20 },
     commands: ['setriding 150', 'giftpacks 1'],
@@ -131,24 +129,39 @@ it.each([
   });
   const conditionId = ConditionBagType.Type_RiderStageUp;
   await client.ask(CMD.CS_PAY_CONDITION_BAG_CHANGE_REQ, CMD.SC_PAY_CONDITION_BAG_CHANGE_ACK, { conditionId });
-  const offered = () => {
+  const offered = async () => {
+    await caughtUp(client);
     const groups = client.last(CMD.SC_PAY_CONDITION_BAG_CHANGE_NTF)!.conditionBag!.bagGroupList;
-    return groups.flatMap(({ bagTypeList }) => bagTypeList[0]!.bagList.map(({ bagId }) => bagId));
+    const ids = groups.flatMap(({ bagTypeList }) => bagTypeList[0]!.bagList.map(({ bagId }) => bagId));
+    return new Map(ids.map(id => [amounts(server.game.tables.row('RechargeLimitCfg', id)!.Reward)[1]!.value, id]));
   };
-  const rewards = offered().map(id => amounts(server.game.tables.row('RechargeLimitCfg', id)!.Reward));
-  expect(rewards.map(([, credentials]) => credentials!.value)).toEqual(sizes);
+  return { client, offered };
+}
 
+it('a player who buys often is offered no more credentials than riding still takes, wherever others come from', async () => {
+  const { client, offered } = await offerToRider('collector', 4);
+  expect([...(await offered()).keys()]).toEqual([98]);
+  withRole(server, client.roleId, turn => give(turn, listOf({ ridingCredential: 2 })));
+  expect([...(await offered()).keys()]).toEqual([98]);
+  withRole(server, client.roleId, turn => give(turn, listOf({ ridingCredential: 1 })));
+  expect((await offered()).size).toBe(0);
+});
+
+it('a pack that covers what riding still takes ends the offer of the others, but those that are ordered come', async () => {
+  const { client, offered } = await offerToRider('hasty', 2);
+  const packs = await offered();
+  expect([...packs.keys()]).toEqual([39, 98]);
   const orders: string[] = [];
-  for (const goodsId of offered()) {
+  for (const goodsId of packs.values()) {
     const pack = { shopType: PayGoodsType.EPayType_ConditionBag, goodsId, count: 1 };
     const { cpOrderId } = await client.ask(CMD.CS_PAY_INFO_GET_REQ, CMD.SC_PAY_INFO_GET_ACK, pack);
     orders.push(String(cpOrderId));
   }
-  server.controls!.confirmPayment(orders.pop()!);
-  await caughtUp(client);
-  expect(offered()).toEqual([]);
-  for (const late of orders) server.controls!.confirmPayment(late);
-  expect(held(server, client, EItemId.ridingCredential)).toBe(sizes.reduce((sum, size) => sum + size, 20));
+  const [late, first] = orders as [string, string];
+  server.controls!.confirmPayment(first);
+  expect((await offered()).size).toBe(0);
+  server.controls!.confirmPayment(late);
+  expect(held(server, client, EItemId.ridingCredential)).toBe(20 + 98 + 39);
 });
 
 it('no shop sells an illusion to a player who has it, and spare items in the bag turn into crystals', async () => {
